@@ -431,7 +431,6 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
                 continue;
             var unit = GetUnit(ally);
             float radius = unit.AttackRadius;
-            bool hasFought = false;
             var (cellX, cellZ) = CellOf(unit.Position);
             for (int x = cellX - 1; x <= cellX + 1; x++)
             {
@@ -444,12 +443,10 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
                         var other = GetAttackable(cell[i]);
                         if (other.CurrentLife <= 0 || !other.IsLinkedToUnit || !other.CanBeDamaged)
                             continue;
-                        hasFought |= TryFight(GetUnit(ally), GetUnit(cell[i]), ref radius);
+                        TryFight(GetUnit(ally), GetUnit(cell[i]), ref radius);
                     }
                 }
             }
-            if (!hasFought)
-                LookAround(ally);
         }
         m_AllyAttackFirstIndex = k >= m_AllyUnits.Count ? 0 : k;
     }
@@ -476,55 +473,14 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         }
     }
 
-    private bool TryFight(UnitOpti unit, UnitOpti other, ref float radius)
+    private void TryFight(UnitOpti unit, UnitOpti other, ref float radius)
     {
         radius = Math.Max(radius, other.AttackRadius);
-        if (Sqr(unit.Position, other.Position) > radius * radius)
-            return false;
-        Exchange(unit.Id.EntityId, other.Id.EntityId);
-        return true;
+        if (Sqr(unit.Position, other.Position) <= radius * radius)
+            Exchange(unit.Id.EntityId, other.Id.EntityId);
     }
 
     private static float Sqr(Vector3 a, Vector3 b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y) + (a.Z - b.Z) * (a.Z - b.Z);
-
-    private void LookAround(int ally)
-    {
-        var unit = GetUnit(ally);
-        var (cellX, cellZ) = CellOf(unit.Position);
-        float nearest = GameController.Sight * GameController.Sight;
-        int stragglers = 0;
-        UnitOpti? seen = null;
-        for (int x = cellX - 2; x <= cellX + 2; x++)
-        for (int z = cellZ - 2; z <= cellZ + 2; z++)
-        {
-            if (!IsInside(x, z) || m_Cells[x, z] is not { } cell)
-                continue;
-            foreach (int enemy in cell)
-            {
-                var other = GetAttackable(enemy);
-                float distance = Sqr(unit.Position, GetUnit(enemy).Position);
-                if (distance >= GameController.Sight * GameController.Sight || other.CurrentLife <= 0 || !other.CanBeDamaged)
-                    continue;
-                stragglers++;
-                if (distance < nearest)
-                    (nearest, seen) = (distance, GetUnit(enemy));
-            }
-        }
-        if (seen is { } foe && stragglers <= GameController.MostStragglers && driver.IsWayFree(unit.Position, foe.Position))
-        {
-            if (unit.Type != UnitType.CHAMPION)
-                RunAt(ally, foe.Id);
-            if (foe.Type != UnitType.CHAMPION)
-                RunAt(foe.Id.EntityId, unit.Id);
-            return;
-        }
-        var old = GetMovement(ally).FoeId;
-        if (old.IsValid() && GetMovement(old.EntityId).FoeId == unit.Id)
-            RunAt(old.EntityId, GenerationalId.Invalid);
-        RunAt(ally, GenerationalId.Invalid);
-    }
-
-    private void RunAt(int index, GenerationalId foe) => m_Movements[index] = GetMovement(index) with { FoeId = foe };
 
     private void Exchange(int a, int b)
     {
@@ -819,11 +775,7 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
                     y = target.Position.Y - movement.Position.Y,
                     z = target.Position.Z - movement.Position.Z;
                 float distance = x * x + y * y + z * z;
-                if (
-                    distance > best
-                    || (nearest is not null && distance == best)
-                    || !driver.IsWayFree(movement.Position, target.Position)
-                )
+                if (distance > best || nearest is not null && distance == best || !driver.IsWayFree(movement.Position, target.Position))
                     continue;
                 best = distance;
                 nearest = target;
@@ -852,18 +804,9 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             }
             else
             {
-                if (
-                    movement.FoeId.IsValid()
-                    && (
-                        GetMovement(movement.FoeId.EntityId).Id != movement.FoeId
-                        || Sqr(GetMovement(movement.FoeId.EntityId).Position, movement.Position) > GameController.Sight * GameController.Sight
-                    )
-                )
-                    movement.FoeId = GenerationalId.Invalid;
-                bool hasFoe = movement.FoeId.IsValid();
-                var way = (hasFoe ? GetMovement(movement.FoeId.EntityId).Position : movement.TargetPosition) - movement.Position;
+                var way = movement.TargetPosition - movement.Position;
                 var heading =
-                    !hasFoe && !movement.HasTarget ? movement.DefaultDirection
+                    !movement.HasTarget ? movement.DefaultDirection
                     : way.Length() > 1e-5f ? way / way.Length()
                     : Vector3.Zero;
                 var velocity = movement.IsUsingBaseSpeed ? heading * movement.BaseSpeed : Vector3.Zero;

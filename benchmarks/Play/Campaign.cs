@@ -79,8 +79,6 @@ public sealed record Campaign(
             int packs = regular.OpenedPacks;
             string cards = regular.Prepare(player.Level, deck: Seed, Upgrades);
             var difficulty = game.Resolve<FlowDifficulty>();
-            // What a style wins by itself is measured, and not how the game consoles who keeps losing.
-            difficulty.ConsecutiveLosses = 0;
             if (Run is { } wins)
             {
                 difficulty.ConsecutiveWins = wins;

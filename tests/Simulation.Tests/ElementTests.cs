@@ -139,26 +139,6 @@ public sealed class ElementTests : BattleTest
     }
 
     [Fact]
-    public void ABlowSparesWhatAWallHidesUntilItFalls()
-    {
-        var wall = new StageElement(StageTrigger.Rectangle(new(2, 3), new(3, 1))) { CurrentLife = 15, Heard = m_Heard.Add };
-        RegisterObstacle(wall, life: 15);
-        var fort = new StageElement(StageTrigger.Rectangle(new(2, 6), new(4, 4))) { Heard = m_Heard.Add };
-        GameController.RegisterOpponent(1, fort);
-        Strike();
-        Assert.Equal(["takes 10"], m_Heard);
-        Strike();
-        Assert.Equal(["takes 10", "takes 10", "takes 10 by Champion of 0"], m_Heard);
-
-        void Strike()
-        {
-            var blow = StageTrigger.Circle(new(2, 0), 5).Shape;
-            GameController.ApplyDamageAttackableStructures(false, true, 0, 10, 10, DamageSource.Champion, blow, from: new(2, 0, 0));
-            Tick();
-        }
-    }
-
-    [Fact]
     public void ABaseIsNotAttackedByItsOwnSide()
     {
         var fort = new StageElement(Pad()) { Heard = m_Heard.Add };

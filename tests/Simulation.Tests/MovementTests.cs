@@ -44,21 +44,6 @@ public sealed class MovementTests : BattleTest
         Assert.Equal("MovementController::ShootBoost used over invalid entityId", Assert.Single(Errors));
     }
 
-    /// <summary>The road is free up to x = 8, where a wall stands. It takes both sides to meet.</summary>
-    [Theory, InlineData(2.4f, true), InlineData(2.6f, false), InlineData(-2.4f, false)]
-    public void WhoPassesInSightIsMet(float aside, bool isMet)
-    {
-        var ally = Spawn(0, x: 0.5f);
-        var runner = Spawn(1, x: 0.5f + aside);
-        Tick();
-        float Aside(GenerationalId unit) => MovementController.GetMovementComponent(unit).Velocity.X;
-        Assert.Equal((isMet, isMet), (Aside(ally) > 0, Aside(runner) < 0));
-
-        GameController.KillUnit(runner, DeathAnim.Normal);
-        Tick();
-        Assert.Equal(0, Aside(ally));
-    }
-
     private static float Speed(GenerationalId unit)
     {
         Tick();

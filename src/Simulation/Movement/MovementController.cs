@@ -142,27 +142,6 @@ public static class MovementController
         movement.Direction = movement.DefaultDirection;
     }
 
-    /// <summary>They run at each other, and go their ways again when one dies or gets away. A champion goes his way.</summary>
-    internal static void Engage(in UnitOpti unit, in UnitOpti foe)
-    {
-        if (unit.Type != UnitType.CHAMPION)
-            At(unit.Id.EntityId).FoeId = foe.Id;
-        if (foe.Type != UnitType.CHAMPION)
-            At(foe.Id.EntityId).FoeId = unit.Id;
-    }
-
-    /// <summary>The unit sees nobody any more, and is forgotten by who ran at it.</summary>
-    internal static void Disengage(GenerationalId unit)
-    {
-        ref MovementOpti movement = ref At(unit.EntityId);
-        if (!movement.FoeId.IsValid())
-            return;
-        ref MovementOpti foe = ref At(movement.FoeId.EntityId);
-        if (foe.FoeId == unit)
-            foe.FoeId = GenerationalId.Invalid;
-        movement.FoeId = GenerationalId.Invalid;
-    }
-
     internal static void StartOver()
     {
         s_End = 0;
@@ -178,10 +157,7 @@ public static class MovementController
 
     private static void ComputeVelocity(ref MovementOpti movement, double now)
     {
-        var heading =
-            SeesFoe(ref movement) ? Towards(movement.Position, At(movement.FoeId.EntityId).Position)
-            : movement.HasTarget ? Towards(movement.Position, movement.TargetPosition)
-            : movement.DefaultDirection;
+        var heading = movement.HasTarget ? Towards(movement.Position, movement.TargetPosition) : movement.DefaultDirection;
         var velocity = movement.IsUsingBaseSpeed ? heading * movement.BaseSpeed : Vector3.Zero;
         velocity += CurrentBoostVelocity(movement.Boosts, now);
         float sqrSpeed = velocity.LengthSquared();
@@ -189,17 +165,6 @@ public static class MovementController
             velocity = MaxVelocity * velocity / MathF.Sqrt(sqrSpeed);
         movement.m_Velocity = velocity;
         movement.Direction = heading;
-    }
-
-    private static bool SeesFoe(ref MovementOpti movement)
-    {
-        if (!movement.FoeId.IsValid())
-            return false;
-        ref MovementOpti foe = ref At(movement.FoeId.EntityId);
-        bool isNear = foe.Id == movement.FoeId && Distances.Sqr(foe.Position, movement.Position) <= GameController.Sight * GameController.Sight;
-        if (!isNear)
-            movement.FoeId = GenerationalId.Invalid;
-        return isNear;
     }
 
     private static Vector3 CurrentBoostVelocity(List<MovementOpti.Boost> boosts, double now)

@@ -27,9 +27,6 @@ public struct MovementOpti(GenerationalId id, List<MovementOpti.Boost> boosts)
     public GenerationalId TargetEntityId = GenerationalId.Invalid;
     public Vector3 TargetPosition;
 
-    /// <summary>The unit of the other side that it runs at, for as long as they see each other.</summary>
-    public GenerationalId FoeId = GenerationalId.Invalid;
-
     /// <summary>It may be given a target on its way.</summary>
     public bool ShouldTarget;
     public bool StopWhenAttacked;

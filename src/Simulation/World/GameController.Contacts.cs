@@ -138,7 +138,7 @@ public static partial class GameController
                     gate.Bridge.OnUnitTouch(Snapshot(index));
                 break;
             case ObstacleOpti obstacle:
-                if (!(unit.TeamId == 0 ? obstacle.CanInteractWithAlly : obstacle.CanInteractWithEnemy) || IsLeaping(index))
+                if (!(unit.TeamId == 0 ? obstacle.CanInteractWithAlly : obstacle.CanInteractWithEnemy))
                     break;
                 Spend(index, GenerationalId.InvalidId);
                 obstacle.Bridge.OnUnitLost();
@@ -163,17 +163,6 @@ public static partial class GameController
                 listener.Listener.OnUnitTouch(unit);
                 break;
         }
-    }
-
-    /// <summary>A champion flies out of the cannon, high over what stands there.</summary>
-    private static bool IsLeaping(int index)
-    {
-        if (s_Units[index].Type != UnitType.CHAMPION)
-            return false;
-        foreach (var boost in MovementController.At(index).Boosts)
-            if (boost.BoostSource == MovementOpti.BoostSource.Shoot)
-                return true;
-        return false;
     }
 
     /// <summary>Takes all the life that the unit has, or as much of it as structures can take from its kind.</summary>

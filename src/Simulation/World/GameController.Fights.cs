@@ -10,14 +10,6 @@ public static partial class GameController
 
     private const int DamagesPerExchange = 2;
 
-    /// <summary>Metres at which two who could fight see each other.</summary>
-    public const float Sight = 2.5f;
-
-    /// <summary>A toy leaves its way for so many enemies in sight at most. Whole waves are the player's to meet.</summary>
-    public const int MostStragglers = 12;
-
-    private const int CellsInSight = 2;
-
     private static void ComputeUnitsUnitsAttacks()
     {
         ComputeAllyAttacks();
@@ -31,20 +23,18 @@ public static partial class GameController
         for (int examined = 0; examined < MAX_NUMBER_ALLY_ATTACK_PER_FRAME && s_AllyAttackFirstIndex < s_AllyUnits.Count; examined++)
         {
             int index = s_AllyUnits[s_AllyAttackFirstIndex++].EntityId;
-            if (CanBeFought(index) && !AttackNeighbours(index))
-                LookAround(index);
+            if (CanBeFought(index))
+                AttackNeighbours(index);
         }
         if (s_AllyAttackFirstIndex >= s_AllyUnits.Count)
             s_AllyAttackFirstIndex = 0;
     }
 
     /// <summary>Fights every enemy in reach, even when it dies in the first exchange.</summary>
-    /// <returns>Whether there was one.</returns>
-    private static bool AttackNeighbours(int ally)
+    private static void AttackNeighbours(int ally)
     {
         if (s_WorldPartitioner is not { } grid)
-            return true;
-        bool hasFought = false;
+            return;
         grid.GetCellIndexes(s_Units[ally].Position, out int cellX, out int cellZ);
         float reach = s_Units[ally].AttackRadius;
         for (int x = cellX - 1; x <= cellX + 1; x++)
@@ -62,43 +52,9 @@ public static partial class GameController
                     if (Distances.Sqr(s_Units[ally].Position, s_Units[enemy].Position) > reach * reach)
                         continue;
                     Exchange(ally, enemy);
-                    hasFought = true;
                 }
             }
         }
-        return hasFought;
-    }
-
-    /// <summary>The nearest straggler in sight and the ally turn to each other. Otherwise a few could slip past a whole crowd at the kerb.</summary>
-    private static void LookAround(int ally)
-    {
-        var grid = s_WorldPartitioner!;
-        var place = s_Units[ally].Position;
-        grid.GetCellIndexes(place, out int cellX, out int cellZ);
-        float nearest = Sight * Sight;
-        int seen = -1,
-            stragglers = 0;
-        for (int x = cellX - CellsInSight; x <= cellX + CellsInSight; x++)
-        {
-            for (int z = cellZ - CellsInSight; z <= cellZ + CellsInSight; z++)
-            {
-                if (!grid.IsInside(x, z))
-                    continue;
-                foreach (int enemy in grid.GetAttackablesInCell(x, z))
-                {
-                    float distance = Distances.Sqr(place, s_Units[enemy].Position);
-                    if (distance >= Sight * Sight || !CanBeFought(enemy))
-                        continue;
-                    stragglers++;
-                    if (distance < nearest)
-                        (nearest, seen) = (distance, enemy);
-                }
-            }
-        }
-        if (seen >= 0 && stragglers <= MostStragglers && s_Bridge!.IsWayFree(place, s_Units[seen].Position))
-            MovementController.Engage(s_Units[ally], s_Units[seen]);
-        else
-            MovementController.Disengage(s_Units[ally].Id);
     }
 
     /// <summary>Two enemy sides: everyone looks for everyone, so two in reach meet twice.</summary>

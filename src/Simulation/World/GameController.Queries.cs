@@ -69,7 +69,6 @@ public static partial class GameController
 
     /// <param name="applyToAllies">The player's own structures.</param>
     /// <param name="applyToEnemies">Those that the player's units attack.</param>
-    /// <param name="from">Where the blow comes from: it spares what stands behind a wall. Without it, it comes from above.</param>
     public static void ApplyDamageAttackableStructures(
         bool applyToAllies,
         bool applyToEnemies,
@@ -77,8 +76,7 @@ public static partial class GameController
         int damageToStructures,
         int specialDamageToStructures,
         DamageSource damageSource,
-        GeometryCollision.ICollider bounds,
-        Vector3? from = null
+        GeometryCollision.ICollider bounds
     )
     {
         if (!Enabled)
@@ -87,8 +85,6 @@ public static partial class GameController
         {
             var trigger = s_Triggers[i];
             if (!IsSelected(trigger, applyToEnemies, applyToAllies) || !Overlap(trigger.Collider, bounds) || !ExistsAttackable(trigger.Id))
-                continue;
-            if (from is { } place && IsHidden(trigger, place, applyToEnemies))
                 continue;
             ref AttackableOpti structure = ref s_Attackables[i];
             bool isDead = structure.CurrentLife <= 0;
@@ -99,22 +95,14 @@ public static partial class GameController
         }
     }
 
-    /// <param name="from">Who looks from there doesn't see what stands behind a wall.</param>
-    public static bool ExistAttackableStructureInside(
-        bool applyToAllies,
-        bool applyToEnemies,
-        GeometryCollision.ICollider bounds,
-        Vector3? from = null
-    )
+    public static bool ExistAttackableStructureInside(bool applyToAllies, bool applyToEnemies, GeometryCollision.ICollider bounds)
     {
         if (!Enabled)
             return false;
         foreach (int i in s_TriggerIndices)
         {
             var trigger = s_Triggers[i];
-            if (trigger.IsLinkedToUnit || !IsSelected(trigger, applyToEnemies, applyToAllies) || !Overlap(trigger.Collider, bounds))
-                continue;
-            if (from is not { } place || !IsHidden(trigger, place, applyToEnemies) && !IsBesideTheWay(trigger, place))
+            if (!trigger.IsLinkedToUnit && IsSelected(trigger, applyToEnemies, applyToAllies) && Overlap(trigger.Collider, bounds))
                 return true;
         }
         return false;
@@ -139,8 +127,6 @@ public static partial class GameController
                 continue;
             float distance = Distances.Sqr(trigger.Collider.Center.ToVector3xz(), position);
             if (!(best > distance) || !Overlap(trigger.Collider, bounds))
-                continue;
-            if (IsHidden(trigger, position, canInteractWithAllies) || IsBesideTheWay(trigger, position))
                 continue;
             best = distance;
             closest = trigger;
@@ -187,41 +173,6 @@ public static partial class GameController
         trigger.IsActive
         && trigger.IsLinkedToAttackable
         && ((trigger.CanInteractWithAlly && touchedByAllies) || (trigger.CanInteractWithEnemy && touchedByEnemies));
-
-    /// <summary>A wall, a closed door or something that must be broken first stands between a place and the middle of a structure.</summary>
-    private static bool IsHidden(in TriggerOpti structure, Vector3 from, bool fromPlayer)
-    {
-        var middle = structure.Collider.Center;
-        if (!s_Bridge!.IsWayFree(from, new(middle.X, from.Y, middle.Y)))
-            return true;
-        foreach (int i in s_TriggerIndices)
-        {
-            if (i == structure.Id.EntityId || !s_Attackables[i].IsLinkedToObstacle || s_Attackables[i].CurrentLife <= 0)
-                continue;
-            var other = s_Triggers[i];
-            if (!other.IsActive || s_Elements.GetValueOrDefault(i) is not ObstacleOpti wall)
-                continue;
-            if ((fromPlayer ? wall.CanInteractWithAlly : wall.CanInteractWithEnemy) && GeometryCollision.Passes(from.xz(), middle, 0, other.Collider))
-                return true;
-        }
-        return false;
-    }
-
-    /// <summary>One of the enemy's walls that doesn't stand between a place and the next tower: nobody needs it broken.</summary>
-    private static bool IsBesideTheWay(in TriggerOpti structure, Vector3 from)
-    {
-        if (s_Elements.GetValueOrDefault(structure.Id.EntityId) is not ObstacleOpti { CanInteractWithEnemy: false, IsTarget: false })
-            return false;
-        float nearest = float.MaxValue;
-        Vector3 next = default;
-        foreach (var target in s_Targets)
-        {
-            float distance = Distances.Sqr(target.Position, from);
-            if (distance < nearest && s_Bridge!.IsWayFree(from, target.Position))
-                (nearest, next) = (distance, target.Position);
-        }
-        return nearest < float.MaxValue && !GeometryCollision.Passes(from.xz(), next.xz(), 0, structure.Collider);
-    }
 
     /// <summary>Either way round: a rectangle notices another that holds it, but not one that it holds.</summary>
     private static bool Overlap(GeometryCollision.ICollider a, GeometryCollision.ICollider b) => a.Collide(b) || b.Collide(a);

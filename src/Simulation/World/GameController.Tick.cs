@@ -181,8 +181,7 @@ public static partial class GameController
         foreach (ref readonly TargetOpti target in CollectionsMarshal.AsSpan(s_Targets))
         {
             float distance = Distances.Sqr(target.Position, movement.Position);
-            bool isNear = isFound ? distance < best : distance <= best;
-            if (!isNear || !s_Bridge!.IsWayFree(movement.Position, target.Position))
+            if ((isFound ? distance >= best : distance > best) || !s_Bridge!.IsWayFree(movement.Position, target.Position))
                 continue;
             isFound = true;
             best = distance;

@@ -48,7 +48,7 @@ public sealed class CollectorsTests : FreshWorld
         int? committed
     )
     {
-        var collector = Register(3, perUnit: 2);
+        var collector = Register(3);
         collector.UpdateMultiplier(multiplicative, own);
         m_Events.TriggerOnStartChunk(m_Chunk);
         Pass(collector, units: 5);
@@ -134,9 +134,9 @@ public sealed class CollectorsTests : FreshWorld
             ChampionsConfig = default!,
         };
 
-    private GateResourcesCollector Register(int amount, int perUnit = 1)
+    private GateResourcesCollector Register(int amount)
     {
-        var collector = new GateResourcesCollector(isMultiplicative: true) { PerUnit = perUnit };
+        var collector = new GateResourcesCollector(isMultiplicative: true);
         collector.Init(null, null, () => amount, m_Committed.Add);
         m_Collectors.AddResourceCollector(collector);
         return collector;

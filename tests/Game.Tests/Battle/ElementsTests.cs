@@ -45,7 +45,6 @@ public sealed class ElementsTests : FreshWorld
     [Theory]
     [InlineData("pinball", typeof(Obstacle), UnitType.NORMAL, false, 0)]
     [InlineData("pinball", typeof(Obstacle), UnitType.CHAMPION, false, 0.75f)]
-    [InlineData("pinball", typeof(Obstacle), UnitType.CHAMPION, true, 1)]
     [InlineData("treasure", typeof(CoinsChest), UnitType.CHAMPION, false, 0.75f)]
     [InlineData("gun-tower", typeof(RangedTowerConquerable), UnitType.CHAMPION, false, 0.75f)]
     public void Only_a_champion_goes_on_after_what_takes_other_toys(string chunk, Type what, UnitType type, bool isShot, float lifeLeft)
@@ -71,7 +70,6 @@ public sealed class ElementsTests : FreshWorld
     [Theory]
     [InlineData("story-shortcut", -0.5f)]
     [InlineData("divide", 0.1f)]
-    [InlineData("divide", 0)]
     [InlineData("outpost", 1.5f)]
     public void A_champion_goes_around_a_wall_in_his_way(string chunk, float x)
     {

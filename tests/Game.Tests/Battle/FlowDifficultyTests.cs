@@ -40,28 +40,6 @@ public sealed class FlowDifficultyTests : IDisposable
         );
     }
 
-    [Fact]
-    public void What_is_no_part_of_the_run_is_as_hard_as_its_first_level()
-    {
-        var difficulty = new FlowDifficulty(new FakeConfig()) { ConsecutiveWins = 8, IsRunInPlay = false };
-        Assert.Equal(1, difficulty.GetMultiplier());
-        Assert.Equal((-4, 0), difficulty.GetOpponentCardLevelOffsets());
-        difficulty.IsRunInPlay = true;
-        Assert.Equal(1.9f, difficulty.GetMultiplier(), 5);
-    }
-
-    [Fact]
-    public void Who_loses_twice_in_a_row_meets_weak_waves_until_he_wins()
-    {
-        var difficulty = new FlowDifficulty(new FakeConfig(new FlowDifficultyConfig { LossesUntilEasy = 2, MultiplierAfterLosses = 0.5f }));
-        float AfterLevel(bool isWon)
-        {
-            difficulty.OnLevelEnded(levelIndex: 20, isWon, isBonusLevel: false);
-            return difficulty.GetMultiplier();
-        }
-        Assert.Equal([1, 0.5f, 0.5f, 1, 1], new[] { false, false, false, true, false }.Select(AfterLevel));
-    }
-
     [Theory]
     [InlineData(5, 13, true, false, 0)]
     [InlineData(5, 14, true, false, 6)]

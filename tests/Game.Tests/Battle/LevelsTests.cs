@@ -165,19 +165,6 @@ public sealed class LevelsTests
         Assert.Equal(place, level.Get<ProgressionManager>().ProgressionIndex);
     }
 
-    [Fact]
-    public void Who_is_still_on_his_way_when_the_storm_ends_takes_bricks_too()
-    {
-        using var level = new RealLevel();
-        level.Start("gate", hasRival: true);
-        level.BeginQuietly();
-        for (int i = 0; i < 20; i++)
-            level.Put(team: 0, x: i % 10 - 5, z: 30 + i / 10);
-        level.Level.DioramaObstacle!.TakeLastBlows();
-        level.Run.Frames(1, RealLevel.Frame);
-        Assert.InRange(level.Get<GameplayCollectedBricks>().CollectedResources, 5, 20);
-    }
-
     /// <summary>During the storm, unless it is on a boss; the menu goes with it.</summary>
     [Theory, InlineData("chunks/gate", "Bo"), InlineData("chunks/boss", null)]
     public void The_attacked_player_can_be_sent_an_emoji(string chunk, string? greeted)

@@ -22,9 +22,6 @@ public sealed class Cannon : Component
     /// <summary>Metres above the road.</summary>
     internal const float MuzzleHeight = 1.3f;
 
-    /// <summary>Metres to each side: from the kerb lane as far as the kerb.</summary>
-    private const float BesideBarrel = 1.3f;
-
     private readonly List<CannonSkill> m_Skills = [];
     private Shooter m_Shooter = null!;
     private ShootFever m_ShootFever = null!;
@@ -65,7 +62,6 @@ public sealed class Cannon : Component
         {
             shooter.Config = Config!.ShootConfig;
             shooter.FirePositions = firePositions;
-            shooter.PointBlank = BesideBarrel;
         }
     }
 

@@ -6,13 +6,6 @@ namespace Tumbrix.Battle;
 /// <summary>Every burst charges a champion; once he is ready, lifting the finger sends him. As a burst adds the time of one charge, it takes the same seconds of fire at any fire rate.</summary>
 public sealed class ShootFever : Component
 {
-    /// <summary>
-    /// Who lifts the finger when only this part of the bar is missing meant to send him: it fills up by itself, and he comes. The next charge begins by
-    /// what was missing, so that being early brings no more champions.
-    /// </summary>
-    private const float Forgiven = 0.25f,
-        FillUpSeconds = 0.5f;
-
     public bool UseHaptics = true;
     public string OnFeverFullEvent = "championReady";
 
@@ -23,7 +16,6 @@ public sealed class ShootFever : Component
     private int m_RequiredCharge = 1,
         m_OriginalRequiredCharge = 1;
     private float m_CurrentFeverCharge;
-    private Routine? m_FillingUp;
 
     public event Action? OnCurrentFeverChange,
         OnFeverFull;
@@ -41,9 +33,6 @@ public sealed class ShootFever : Component
     public bool IgnoreInput { get; set; }
 
     public bool IsFeverFull { get; private set; }
-
-    /// <summary>The finger was lifted a little too soon: he comes by himself.</summary>
-    public bool IsComing => m_FillingUp is { IsRunning: true };
 
     public float GetChargePercent => Num.Clamp01(m_CurrentFeverCharge / m_RequiredCharge);
 
@@ -104,7 +93,7 @@ public sealed class ShootFever : Component
 
     private void Charge()
     {
-        if (IsFeverFull || IsComing)
+        if (IsFeverFull)
             return;
         SetCurrentFeverCharge(m_CurrentFeverCharge + m_Shooter!.CurrentChargeTimePerUnit);
         CheckFullFever();
@@ -114,30 +103,7 @@ public sealed class ShootFever : Component
     /// <summary>Who lifts his finger while time stands still has stopped the fight by a key, and meant nobody to leave.</summary>
     private void Release(Vector3 position)
     {
-        if (IgnoreInput || Time.Scale == 0)
-            return;
-        if (IsFeverFull)
+        if (!IgnoreInput && Time.Scale > 0)
             TriggerFeverBehaviour();
-        else if (!IsComing && GetChargePercent >= 1 - Forgiven)
-            m_FillingUp = Run(FillUp());
-    }
-
-    private IEnumerator<Wait> FillUp()
-    {
-        float charge = m_CurrentFeverCharge,
-            missing = Math.Max(m_RequiredCharge - charge, 0);
-        while (!IsFeverFull)
-        {
-            yield return Wait.Frame;
-            if (IgnoreInput)
-            {
-                SetCurrentFeverCharge(charge);
-                yield break;
-            }
-            SetCurrentFeverCharge(m_CurrentFeverCharge + missing * Time.Delta / FillUpSeconds);
-            CheckFullFever();
-        }
-        TriggerFeverBehaviour();
-        SetCurrentFeverCharge(-missing);
     }
 }

@@ -12,12 +12,6 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
     private const float BounceHeight = 1.8f,
         BounceSeconds = 0.45f;
 
-    /// <summary>So near before a wall he turns aside; he looks for its end step by step.</summary>
-    private const float BeforeWall = 0.5f,
-        SideStep = 0.4f,
-        SideSeconds = 0.025f,
-        WaistHeight = 0.1f;
-
     public string Model = "";
     public float ModelScale = 1;
     public ChampionTimelines Timelines = null!;
@@ -131,43 +125,7 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
         m_ChampionBehaviour.OnAttacked(damage, damageSource, damageType, attackedByTeam);
     }
 
-    protected override void UpdateComponentDataInternal(float deltaTime)
-    {
-        m_ChampionBehaviour.UpdateBehaviour(deltaTime);
-        if (Movement.IsUsingBaseSpeed)
-            GoAroundWall();
-    }
-
-    /// <summary>Toys before a wall that lies across the road are pushed along it by the others. Nobody pushes him: he goes to its nearer end.</summary>
-    private void GoAroundWall()
-    {
-        var ahead = Movement.Direction;
-        var right = new Vector3(ahead.Z, 0, -ahead.X);
-        float radius = RigidbodyComponent.Radius,
-            reach = radius + BeforeWall;
-        // Before a platform's door he waits for the platform: he would come too late to the other one, again and again.
-        if (IsFree(Position, ahead, reach, layers: ~(1 << BattleLayers.PlatformDoors)))
-            return;
-        for (float way = SideStep; way < 2 * Arena.HalfWidth; way += SideStep)
-        {
-            bool isRight = LeadsPast(way * right);
-            if (!isRight && !LeadsPast(-way * right))
-                continue;
-            var side = isRight ? right : -right;
-            MovementController.BoostUnit(UnitDataId, 1, SideSeconds, side, MovementOpti.BoostSource.Turbo, ignoreUnitBaseSpeed: false);
-            return;
-        }
-
-        // There and on ahead is room for all of him.
-        bool LeadsPast(Vector3 aside) =>
-            IsFree(Position, Num.Unit(aside), aside.Length() + radius)
-            && IsFree(Position + aside, ahead, reach)
-            && IsFree(Position + aside + radius * right, ahead, reach)
-            && IsFree(Position + aside - radius * right, ahead, reach);
-    }
-
-    private static bool IsFree(Vector3 from, Vector3 direction, float distance, int layers = -1) =>
-        Physics.GroundRay(new(from + new Vector3(0, WaistHeight, 0), direction), distance, layers, discs: false) >= distance;
+    protected override void UpdateComponentDataInternal(float deltaTime) => m_ChampionBehaviour.UpdateBehaviour(deltaTime);
 
     protected override void UpdateUnitFromComponentsDataInternal() =>
         Rotation = Quaternion.Slerp(Rotation, Num.Look(Movement.Direction, Vector3.UnitY, Rotation), TurnPerTick);

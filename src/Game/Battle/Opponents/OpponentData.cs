@@ -56,8 +56,5 @@ public sealed class OpponentData : Asset
     {
         EASY = 0,
         MEDIUM = 1,
-
-        /// <summary>Where nobody can lose. Who is behind must come back there, or the fight would never end.</summary>
-        SAFE = 2,
     }
 }

@@ -6,7 +6,6 @@ namespace Tumbrix.Events;
 
 /// <summary>Starts a story level, in which the story's champion takes the place of the player's own.</summary>
 public sealed class StoryLevelLauncher(
-    FlowDifficulty difficulty,
     MatchMaker matchMaker,
     ITruePvp pvp,
     RoundManager rounds,
@@ -18,7 +17,6 @@ public sealed class StoryLevelLauncher(
     public void Launch(StoryLevelSettings level, int resources, int tier)
     {
         var config = level.GetLevelConfig(resources, tier);
-        difficulty.IsRunInPlay = config.SupportWinStreak;
         matchMaker.SetupMatchMaker(pvp, config.LevelGameMode);
         rounds.CreateRound(config, matchMaker.CurrentMatch);
 

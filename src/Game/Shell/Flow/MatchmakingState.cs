@@ -12,7 +12,6 @@ public sealed class MatchmakingState(
     RoundManager rounds,
     ProgressionManager progression,
     ITruePvp pvp,
-    FlowDifficulty difficulty,
     GameEventsDispatcher events,
     UIFrame frame
 ) : IState
@@ -63,7 +62,6 @@ public sealed class MatchmakingState(
         if (rounds.CurrentRound is not null)
             return;
         var level = levels.GetCurrentLevelConfig();
-        difficulty.IsRunInPlay = level.SupportWinStreak;
         bool hasMatch = !progression.IsFTUE;
         if (hasMatch)
             matchMaker.SetupMatchMaker(pvp, level.LevelGameMode);

@@ -88,40 +88,6 @@ public sealed class CannonTests : FreshWorld
         Assert.Equal(0, cannon.ShootFever.GetChargePercent);
     }
 
-    /// <summary>It takes 6 seconds of fire.</summary>
-    [Theory, InlineData(4.2f, 0), InlineData(4.8f, 1)]
-    public void WhoLetsGoALittleTooSoonGetsHisChampion(float held, int champions)
-    {
-        var cannon = Start();
-        int sent = 0;
-        cannon.ShootFever.OnTriggerFeverBehaviour += _ => sent++;
-        m_Run.Press(new(540, 500));
-        m_Run.Frames((int)(held / Frame), Frame);
-        m_Run.Release();
-        m_Run.Frames(1, Frame);
-        Assert.Equal(0, sent);
-        m_Run.Frames(35, Frame);
-        Assert.Equal(champions, sent);
-        Assert.Equal(champions == 0, cannon.ShootFever.GetChargePercent > 0.6f);
-    }
-
-    /// <summary>Ten times 4.8 seconds of fire are enough for eight.</summary>
-    [Fact]
-    public void WhoAlwaysLetsGoTooSoonGetsNoMoreChampions()
-    {
-        var cannon = Start();
-        int sent = 0;
-        cannon.ShootFever.OnTriggerFeverBehaviour += _ => sent++;
-        for (int i = 0; i < 10; i++)
-        {
-            m_Run.Press(new(540, 500));
-            m_Run.Frames((int)(4.8f / Frame), Frame);
-            m_Run.Release();
-            m_Run.Frames(40, Frame);
-        }
-        Assert.InRange(sent, 7, 8);
-    }
-
     [Fact]
     public void FactorsOnTheFireRateMultiplyAndEachEndsAlone()
     {
@@ -321,25 +287,6 @@ public sealed class CannonTests : FreshWorld
         player.Transporter.MoveToNextPoint(() => arrived++, delay: 0);
         m_Run.Frames(80, Frame);
         Assert.Equal((3, path[3].Position), (arrived, player.Transporter.Position));
-    }
-
-    /// <summary>Toys that leave the muzzle turn to a straggler, but not while a wave is in sight.</summary>
-    [Fact]
-    public void NobodySlipsPastACannonThatFiresAtHim()
-    {
-        var player = Start().Above<HumanPlayerController>()!;
-        var enemies = player.Scene!.Instantiator.Resolve<GameControllerBridge>().Units.GetCrowdController(1)!;
-        m_Run.Press(new(540, 500));
-        m_Run.Frames(1, Frame);
-        m_Run.Move(new(1080, 500));
-        m_Run.Frames(30, Frame);
-        var first = enemies.AddUnit(new(5.6f, 0, 1.9f), -Vector3.UnitZ, UnitType.NORMAL);
-        for (int i = 0; i < 60; i++)
-            enemies.AddUnit(new(5.6f - i % 4, 0, 3.5f + i / 4 * 0.5f), -Vector3.UnitZ, UnitType.NORMAL);
-        float z = 0;
-        for (int i = 0; i < 60 && GameController.GetUnit(first) is { } enemy; i++, m_Run.Frames(1, Frame))
-            z = enemy.Position.Z;
-        Assert.InRange(z, 1.3f, 1.9f);
     }
 
     [Fact]

@@ -123,7 +123,7 @@ public sealed class ChampionTests : FreshWorld
             case "area":
                 var area = new CircleColliderData();
                 area.Refresh(new(0, 20), 5);
-                new AreaDamage(DamageSource.Champion, DamageType.ChampionAttack, 100000, 100000, 0).Inflict(1, area, from: new(0, 0, 20));
+                new AreaDamage(DamageSource.Champion, DamageType.ChampionAttack, 100000, 100000, 0).Inflict(1, area);
                 break;
             case "disappear":
                 GameController.KillUnit(id, DeathAnim.Disappear);
@@ -197,23 +197,6 @@ public sealed class ChampionTests : FreshWorld
         Assert.Empty(Scenes.All(new List<ChampionBridge>()));
         // What only counts against such a structure.
         Assert.Equal(4000, taken);
-    }
-
-    [Theory, InlineData(false), InlineData(true)]
-    public void A_storm_goes_on_until_the_last_champion_has_struck_or_gets_no_further(bool isBarred)
-    {
-        Start();
-        m_Scene.Tower.SetEndLevelSequenceState();
-        GameController.DEBUG_KILL_ALL_OPPONENTS();
-        var wall = new Template<GroundShape>(shape => shape.Size = new(2 * Arena.HalfWidth, 1));
-        if (isBarred)
-            m_Scene.Node.Scene!.Instantiator.Create(wall, m_Scene, shape => shape.Position = new(0, 0, 16));
-        var champion = Champion(z: 12);
-        var storm = new StormWatch();
-        for (int i = 0; i < 600 && !storm.IsOver(); i++)
-            m_Run.Frames(1, Frame);
-        Assert.True(storm.IsOver());
-        Assert.Equal(!isBarred, champion.IsDead);
     }
 
     [Fact]

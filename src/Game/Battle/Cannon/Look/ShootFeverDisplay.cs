@@ -60,7 +60,7 @@ public sealed class ShootFeverDisplay : Component
                                         .Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0))
                                         .Image(out m_FollowProgress, "icons/star", size: new(44, 44))
                                 )
-                                .Text(out m_Hint, "badge", size: new(170, 44), at: new(9, 0))
+                                .Text(out m_Hint, "badge", t => t.Value = Localization.GetTranslation("Cannon_Ready"), size: new(170, 44), at: new(9, 0))
                         )
                         .Child(out m_Frame, f =>
                             f.Size(FrameSize, FrameSize)
@@ -113,12 +113,9 @@ public sealed class ShootFeverDisplay : Component
     /// <summary>Grey as long as he can't come. Then he can't wait.</summary>
     private void ShowWaiting(ShootFever fever)
     {
-        bool isSent = fever.IsComing,
-            isExpected = isSent || fever.IsFeverFull;
-        m_Fill.Face = isExpected ? s_FeverColor : s_ChargeColor;
-        m_Portrait.Color = isExpected ? Rgba.White : s_Absent;
-        m_Hint.Value = Localization.GetTranslation(isSent ? "Cannon_Coming" : "Cannon_Ready");
-        m_Waiting = isExpected && !fever.IgnoreInput ? m_Waiting + Time.Delta : 0;
+        m_Fill.Face = fever.IsFeverFull ? s_FeverColor : s_ChargeColor;
+        m_Portrait.Color = fever.IsFeverFull ? Rgba.White : s_Absent;
+        m_Waiting = fever.IsFeverFull && !fever.IgnoreInput ? m_Waiting + Time.Delta : 0;
         m_Portrait.Rect.Anchored = new(0, HopHeight * MathF.Abs(MathF.Sin(m_Waiting * MathF.PI * HopsPerSecond)));
     }
 
@@ -129,6 +126,6 @@ public sealed class ShootFeverDisplay : Component
         m_Fill.Fill = charge;
         m_FollowProgress.Rect.AnchorMin = m_FollowProgress.Rect.AnchorMax = new(charge, 0.5f);
         m_FollowProgress.Rect.Anchored = new(-StarInside, 0);
-        m_FollowProgress.Active = charge < 1 && !m_ShootFever.IsComing;
+        m_FollowProgress.Active = charge < 1;
     }
 }

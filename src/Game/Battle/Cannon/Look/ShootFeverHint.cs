@@ -1,6 +1,6 @@
 namespace Tumbrix.Battle;
 
-/// <summary>The ring of the muzzle begins to glow as a champion comes near, and blinks while he waits for the finger to be lifted, or comes by himself.</summary>
+/// <summary>The ring of the muzzle begins to glow as a champion comes near, and blinks while he waits for the finger to be lifted.</summary>
 public sealed class ShootFeverHint : Component
 {
     private static readonly ShaderValue s_Color = new("_Color");
@@ -32,9 +32,9 @@ public sealed class ShootFeverHint : Component
 
     protected override void OnUpdate()
     {
-        bool isExpected = m_ShootFever is { IsFeverFull: true } or { IsComing: true };
-        if (isExpected != m_IsShown)
-            Show(isExpected);
+        bool isFull = m_ShootFever is { IsFeverFull: true };
+        if (isFull != m_IsShown)
+            Show(isFull);
         if (m_IsShown)
             Shine(0.7f - 0.3f * MathF.Cos((float)(Time.Now % 1000) * MathF.Tau * Speed));
     }

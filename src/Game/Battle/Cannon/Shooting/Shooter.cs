@@ -17,10 +17,6 @@ public class Shooter : Component
     /// <summary>Where units come out, and in which direction. They take turns. From a muzzle above the ground mobs drop.</summary>
     public List<Node> FirePositions = [];
 
-    /// <summary>An enemy between the gun and its muzzle, at most so far aside, is hit there: nobody slips past a gun that fires at him. 0 for guns that don't.</summary>
-    public float PointBlank;
-
-    private readonly RectangleColliderData m_BesideBarrel = new();
     private Routine? m_Bursts;
     private float m_DefaultChargeSpeed;
     private double m_LastFireTime;
@@ -132,7 +128,7 @@ public class Shooter : Component
         target ??= FirePositions[0];
         var spread = Config.SpreadRadius * Rng.InDisc();
         var muzzle = target.Position;
-        var place = FindPointBlank(muzzle) ?? new(muzzle.X + spread.X, Position.Y, muzzle.Z + spread.Y);
+        var place = new Vector3(muzzle.X + spread.X, Position.Y, muzzle.Z + spread.Y);
         var id = CrowdController.AddUnit(place, target.Forward, type);
         if (muzzle.Y > Position.Y && id.IsValid() && GameController.GetUnit(id.EntityId).Bridge is MobBridge mob)
             mob.DropFrom(muzzle.Y - Position.Y);
@@ -149,15 +145,6 @@ public class Shooter : Component
         if (Config.ShootHaptic == ShootHaptic.ON_SINGLE_FIRE)
             Haptics.Play(Config.HapticType);
         Sound.Post(type is UnitType.GIANT or UnitType.CHAMPION ? Config.ShootChampionEvent : Config.ShootMobEvent, this);
-    }
-
-    private Vector3? FindPointBlank(Vector3 muzzle)
-    {
-        if (PointBlank <= 0)
-            return null;
-        float barrel = Vector3.Dot(muzzle - Position, Forward);
-        m_BesideBarrel.Refresh(Position + Forward * barrel / 2, Forward, Right, new(2 * PointBlank, barrel));
-        return GameController.GetClosestUnitFromArea(allyUnits: CrowdController.TeamID != 0, Position, m_BesideBarrel)?.Position;
     }
 
     public void FireDefaultUnit(Node? target) => FireUnit(Config.DefaultUnitType, target, useCharge: true);

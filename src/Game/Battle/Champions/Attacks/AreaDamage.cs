@@ -11,9 +11,8 @@ public readonly record struct AreaDamage(
     int SpecialDamageToStructures
 )
 {
-    /// <param name="from">Structures that a wall hides from there are spared.</param>
     /// <param name="push">What else happens to each unit.</param>
-    public void Inflict(int teamId, GeometryCollision.ICollider area, Vector3 from, BoostAwayFromPositionCommand? push = null)
+    public void Inflict(int teamId, GeometryCollision.ICollider area, BoostAwayFromPositionCommand? push = null)
     {
         var attack = new AttackUnitCommand(teamId, DamageToUnits, DamageSource, DamageType);
         GameController.ApplyCommandToAllUnitsInside(allyUnits: teamId != 0, new Blow(attack, push), area);
@@ -24,8 +23,7 @@ public readonly record struct AreaDamage(
             DamageToStructures,
             SpecialDamageToStructures,
             DamageSource,
-            area,
-            from
+            area
         );
     }
 

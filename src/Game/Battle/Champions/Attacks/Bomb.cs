@@ -65,11 +65,9 @@ public sealed class Bomb : Component
     public void Explode()
     {
         m_Area.Refresh(Position.xz(), m_RadiusExplosion);
-        // Not from where it lands: that may be on top of a wall, which hides all around.
         m_Damage.Inflict(
             m_TeamId,
             m_Area,
-            ToWorld(From with { Y = 0 }),
             new BoostAwayFromPositionCommand(m_PushIntensity, Position, MovementOpti.BoostSource.HitBoost)
         );
         m_Blast.Play();

@@ -44,7 +44,6 @@ public sealed class ChampionAttackMech : ChampionAttackController, IReadsChampio
         m_Damage.Inflict(
             TeamId,
             m_AttackCollider,
-            Champion.Position,
             new BoostAwayFromPositionCommand(AttackBoostIntensity, Champion.Position, MovementOpti.BoostSource.HitBoost)
         );
         Camera.Shake(s_Shake, Champion.Position, Champion.Forward);

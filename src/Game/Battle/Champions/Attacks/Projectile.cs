@@ -77,7 +77,7 @@ public sealed class Projectile : Component
     public void Hit()
     {
         m_Area.Refresh(m_TargetPosition.xz(), m_AttackRadius);
-        m_Damage.Inflict(m_TeamId, m_Area, m_TargetPosition);
+        m_Damage.Inflict(m_TeamId, m_Area);
     }
 
     private void FollowTarget()

@@ -156,7 +156,6 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
         m_Explosion.Inflict(
             TeamId,
             m_Area,
-            Position,
             new BoostAwayFromPositionCommand(ExplosionPushIntensity, Position, MovementOpti.BoostSource.HitBoost)
         );
     }

@@ -19,10 +19,5 @@ public sealed class ChampionTargetDetector : Component
     public bool ExistsEnemyUnitInArea() => GameController.ExistUnitInside(allyUnits: m_TeamId != 0, m_DetectionCollider);
 
     public bool ExistsStructureInArea() =>
-        GameController.ExistAttackableStructureInside(
-            applyToAllies: m_TeamId != 0,
-            applyToEnemies: m_TeamId == 0,
-            m_DetectionCollider,
-            from: Position
-        );
+        GameController.ExistAttackableStructureInside(applyToAllies: m_TeamId != 0, applyToEnemies: m_TeamId == 0, m_DetectionCollider);
 }

@@ -6,8 +6,6 @@ public sealed class GateResourcesCollector(bool isMultiplicative) : ResourcesCol
     private LevelChunk? m_CurrentChunk;
     private Gate? m_CurrentGate;
 
-    public int PerUnit { get; init; } = 1;
-
     public override void StarChunk(LevelChunk chunk)
     {
         // After a revive, and for an extra round, the chunk keeps its gate and what is left there.
@@ -39,5 +37,5 @@ public sealed class GateResourcesCollector(bool isMultiplicative) : ResourcesCol
         m_CurrentGate = null;
     }
 
-    private void OnUnitPassed() => OnResourceCollected(Math.Min(PerUnit, ResourcesToCollect));
+    private void OnUnitPassed() => OnResourceCollected();
 }

@@ -77,17 +77,6 @@ public sealed class DioramaObstacle : Obstacle
         base.ActivateInChunk(true);
     }
 
-    /// <summary>The time is up: who is still on his way strikes from there, so that a large crowd never brings less than a small one.</summary>
-    public void TakeLastBlows()
-    {
-        if (IsShielded)
-            return;
-        var everywhere = new CircleColliderData();
-        everywhere.Refresh(new(Position.X, Position.Z), 2 * Arena.Length);
-        foreach (var unit in GameController.UnitsInside(allyUnits: true, everywhere))
-            m_DamageAmountToApply += GameController.GetUnit(unit.EntityId).SpecialDamageToStructures;
-    }
-
     /// <summary>It belongs to no chunk.</summary>
     public override void ActivateInChunk(bool activate) { }
 

@@ -1,10 +1,9 @@
 namespace Tumbrix.Battle;
 
-/// <summary>The game hardens while the player wins, with a spike every few levels, and falls back when he loses. Who loses again meets an easy level.</summary>
+/// <summary>The game hardens while the player wins, with a spike every few levels, and falls back when he loses.</summary>
 public sealed class FlowDifficulty(IRemoteConfig remote)
 {
-    private const string ConsecutiveWinsKey = "FlowDifficultyConsecutiveWins",
-        ConsecutiveLossesKey = "FlowDifficultyConsecutiveLosses";
+    private const string ConsecutiveWinsKey = "FlowDifficultyConsecutiveWins";
 
     private DifficultyLabel m_LastPlayedLevelDifficultyLabel;
 
@@ -14,24 +13,9 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
         set => Prefs.Set(ConsecutiveWinsKey, value);
     }
 
-    public int ConsecutiveLosses
-    {
-        get => Prefs.Int(ConsecutiveLossesKey);
-        set
-        {
-            if (value != ConsecutiveLosses)
-                Prefs.Set(ConsecutiveLossesKey, value);
-        }
-    }
-
-    /// <summary>Off for a story's level and for an attack on a chosen player: they are as hard as the first level of a run.</summary>
-    public bool IsRunInPlay { get; set; } = true;
-
     public bool IsLevelLabelingEnabled => Config.IsLevelLabelingEnabled;
 
     private FlowDifficultyConfig Config => remote.Get<FlowDifficultyConfig>();
-
-    private int WinsInPlay => IsRunInPlay ? ConsecutiveWins : 0;
 
     public static int CalculateFlowStep(int consecutiveWins, int winsPerStep) => winsPerStep <= 0 ? 0 : (consecutiveWins + 1) / winsPerStep;
 
@@ -43,7 +27,6 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
     {
         if (isBonusLevel)
             return;
-        ConsecutiveLosses = isSuccess ? 0 : ConsecutiveLosses + 1;
         var config = Config;
         if (levelIndex + 1 < config.MinimumLevel)
             ConsecutiveWins = 0;
@@ -72,7 +55,7 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
                 }
             : IsEvery(config.WinsPerStep) ? config.HardMultiplier
             : config.NormalMultiplier;
-        return (perStep * CalculateFlowStep(WinsInPlay, config.WinsPerStep) + 1) * (IsConsoled ? config.MultiplierAfterLosses : 1);
+        return perStep * CalculateFlowStep(ConsecutiveWins, config.WinsPerStep) + 1;
     }
 
     /// <summary>How hard the coming level is, or the one that was played last.</summary>
@@ -115,12 +98,10 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
             ),
             _ => (c.OpponentCardLevelNormalMin, c.OpponentCardLevelNormalMax, int.MaxValue, int.MaxValue),
         };
-        int run = Num.RoundAway(c.OpponentCardLevelMultiplier * CalculateFlowStep(WinsInPlay, c.WinsPerStep) + c.OpponentCardLevelOffset);
+        int run = Num.RoundAway(c.OpponentCardLevelMultiplier * CalculateFlowStep(ConsecutiveWins, c.WinsPerStep) + c.OpponentCardLevelOffset);
         return (Math.Min(min + run, minCap), Math.Min(max + run, maxCap));
     }
 
-    private bool IsConsoled => IsRunInPlay && Config.LossesUntilEasy > 0 && ConsecutiveLosses >= Config.LossesUntilEasy;
-
     /// <summary>The coming level is one of every so many.</summary>
-    private bool IsEvery(int wins) => wins != 0 && (WinsInPlay + 1) % wins == 0;
+    private bool IsEvery(int wins) => wins != 0 && (ConsecutiveWins + 1) % wins == 0;
 }

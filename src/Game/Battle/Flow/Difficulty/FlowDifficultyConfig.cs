@@ -15,10 +15,6 @@ public sealed class FlowDifficultyConfig
         HardMultiplier = 0.3f,
         SuperHardMultiplier = 0.4f;
 
-    /// <summary>After so many defeats in a row the enemy's waves are multiplied by this, until the player wins; 0 never.</summary>
-    public int LossesUntilEasy;
-    public float MultiplierAfterLosses = 1;
-
     public bool IsLevelLabelingEnabled;
     public int HardWinsPerStep = 3,
         SuperHardWinsPerStep = 9;

@@ -13,15 +13,9 @@ public sealed class ChunkOpponents(
     ProgressionManager progression
 )
 {
-    /// <summary>The enemy's waves until a level's last fight, which decides it.</summary>
-    private const float BeforeLastFight = 0.75f;
-
     public bool IsAnyActive => Teams.Any(team => team.IsActive);
 
     private LevelDesignChunk Design => stage.Level.CurrentChunk!.LDChunk!;
-
-    /// <summary>Neither a chunk nor a round of a boss follows.</summary>
-    private bool IsLastFight => stage.Level.IsLastChunk && Design.ExtraRounds is not { HasRound: true };
 
     private IEnumerable<OpponentController> Teams => Design.SecondaryOpponentControllers.Prepend(mainTeam);
 
@@ -37,13 +31,7 @@ public sealed class ChunkOpponents(
     {
         var round = rounds.CurrentRound!;
         var cannon = stage.Level.PlayerController.Cannon;
-        float flow = flowDifficulty.GetMultiplier(),
-            difficulty = (IsLastFight ? flow : MathF.Min(flow, BeforeLastFight)) + cannon.DifficultyAddition;
-        bool isContest = IsLastFight && flowDifficulty.GetDifficultyLabel(false) is DifficultyLabel.Hard or DifficultyLabel.SuperHard;
-        var type =
-            Design.Below<SafetyLine>() is not null ? OpponentData.EOpponentDataType.SAFE
-            : isContest ? OpponentData.EOpponentDataType.MEDIUM
-            : OpponentData.EOpponentDataType.EASY;
+        float difficulty = flowDifficulty.GetMultiplier() + cannon.DifficultyAddition;
         var multipliers = new OpponentController.UnitMultipliers(difficulty, round.MobsConfiguration.EnemyMobParameters.EnemyFireRateModifier);
         var champions = new OpponentChampionsFireChance(
             round.ChampionsConfig.RivalChampionParameters is not null,
@@ -51,6 +39,8 @@ public sealed class ChunkOpponents(
             difficulty / 100,
             round.RivalChampionFireChanceProbabilityIncrease
         );
+        // Where nobody can lose, an enemy who is ahead holds back: else a full road would stand still for ever.
+        var type = Design.Below<SafetyLine>() is null ? OpponentData.EOpponentDataType.EASY : OpponentData.EOpponentDataType.MEDIUM;
         // After a revive, a team that was beaten before stays beaten.
         foreach (var team in Teams.Where(team => team.HasOpponentsLeft).DefaultIfEmpty(mainTeam))
         {

@@ -56,7 +56,6 @@ public sealed class LevelEndSequenceState(
                 AllStorm = !level.IsBossLevel,
                 ShowFortifiedFeedback = config.ShowFortifiedFeedback,
                 BarStrengthMultiplierPerBar = config.BarStrengthMultiplierPerBar,
-                IsStormOver = new StormWatch().IsOver,
                 OnSequenceEnds = OnSequenceEnds,
             }
         );
@@ -82,7 +81,6 @@ public sealed class LevelEndSequenceState(
     {
         foreach (var opponent in stage.Level.GetOpponents())
             opponent.FallAfterStorm();
-        m_DioramaObstacle?.TakeLastBlows();
         celebration.BurstCrowd();
         levels.ClearLevel();
         screens.HideEndSequence(OnFinish);

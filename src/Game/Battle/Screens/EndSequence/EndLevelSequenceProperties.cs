@@ -17,8 +17,5 @@ public sealed class EndLevelSequenceProperties : ScreenPropertiesBase
     /// <summary>Points above the middle of the screen at which rewards appear: where they don't hide what is stormed.</summary>
     public float RewardsHeight { get; init; } = 80;
 
-    /// <summary>Nobody storms any more, so there is nothing left to wait for.</summary>
-    public Func<bool> IsStormOver { get; init; } = () => false;
-
     public required Action OnSequenceEnds { get; init; }
 }

@@ -85,7 +85,6 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
                     .ScaleTo("Victory", 0, Ease.InSine, from: 1, at: 1.35f, seconds: 0.15f)
             )
             .Clip("Countdown", Seconds, Countdown)
-            .Clip("HideCountdown", 0.15f, k => k.ScaleTo("Countdown", 0, Ease.InSine, from: 1, seconds: 0.14f))
             .Clip("Interrupt", 1.6f, k => k.At(0, () => Sound.Post(BlockedSound, this)).ScaleTo("Blocked", 1, Ease.OutBack, from: 0, seconds: 0.35f));
 
         void Countdown(ClipBuilder k)
@@ -116,7 +115,6 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
             m_GameScreen.CollectedResources.ChangeTarget(m_ProgressBar.ResourcesTarget, OnResourceCollected);
         foreach (var part in new[] { m_Bar, m_Victory, m_Blocked })
             part.Scale = default;
-        m_Countdown.Scale = Vector3.One;
         foreach (var part in m_Countdown.Children)
             part.Scale = default;
         m_RewardsCollector.OnRewardGiven.Listen(WhileOn, OnRewardGiven);
@@ -188,9 +186,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
             Anim.Play("ShowEndLevelProgress");
         yield return Wait.Seconds(DelayBeforeVictory);
         yield return Anim.Play("Victory");
-        var countdown = Anim.Play("Countdown");
-        yield return Wait.Until(() => countdown.IsOver || Properties!.IsStormOver() && !m_GameScreen.CollectedResources.IsCounting);
-        Anim.Play("HideCountdown");
+        yield return Anim.Play("Countdown");
         Sound.Post(TimeUpSound, this);
         m_IsOver = true;
         Properties!.OnSequenceEnds();

@@ -9,7 +9,7 @@ public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, Rou
     private const int RocketsPerToy = 10;
 
     private readonly ResourcesGateCollectionSettings m_Settings = Content.Get<ResourcesGateCollectionSettings>("races/space-gates")!;
-    private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: true) { Receiver = "race", PerUnit = RocketsPerToy };
+    private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: true) { Receiver = "race" };
     private Stack<int> m_ResourcesToCollectPerChunk = [];
     private Lifetime? m_Race;
 
@@ -18,6 +18,7 @@ public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, Rou
 
     public void Activate()
     {
+        m_ResourceCollector.UpdateMultiplier(multiplicative: true, RocketsPerToy);
         m_ResourceCollector.Init(m_Settings.Icon, m_Settings.GateUIPrefab, ResourcesToCollect, AddPendingAmount);
         m_Race = new(lifetime);
         rounds.OnRoundCreated.Listen(m_Race, OnRoundCreated);
@@ -44,7 +45,7 @@ public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, Rou
             m_ResourcesToCollectPerChunk = m_Settings.SplitOver(level.LevelChunks.Count);
     }
 
-    private int ResourcesToCollect() => m_ResourcesToCollectPerChunk.TryPop(out int amount) ? amount : 0;
+    private int ResourcesToCollect() => m_ResourcesToCollectPerChunk.TryPop(out int amount) ? amount / RocketsPerToy : 0;
 
     private void AddPendingAmount(int amount)
     {

@@ -13,7 +13,6 @@ public sealed class CastleRaidMinigameEndLevelSequenceState(
 {
     private const float BelowCastle = -400;
 
-    public Func<bool> IsStormOver { get; set; } = null!;
     public Action OnTimerEnds { get; set; } = null!;
     public Action OnFinish { get; set; } = null!;
 
@@ -29,7 +28,6 @@ public sealed class CastleRaidMinigameEndLevelSequenceState(
                 ShowFortifiedFeedback = config.ShowFortifiedFeedback,
                 BarStrengthMultiplierPerBar = config.BarStrengthMultiplierPerBar,
                 RewardsHeight = BelowCastle,
-                IsStormOver = IsStormOver,
                 OnSequenceEnds = OnSequenceEnds,
             }
         );

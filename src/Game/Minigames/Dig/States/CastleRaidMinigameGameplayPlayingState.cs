@@ -31,7 +31,6 @@ public sealed class CastleRaidMinigameGameplayPlayingState(
     private void TriggerEndLevelSequence()
     {
         var storm = Instantiator.New<CastleRaidMinigameEndLevelSequenceState>(this);
-        storm.IsStormOver = () => m_Controller.Lifecycle.State == LifeCycleStates.WIN;
         storm.OnTimerEnds = m_Controller.ClearUnits;
         storm.OnFinish = OnWin;
         Machine.SetCurrentState(storm);

@@ -48,9 +48,8 @@ public sealed class CastleRaidUnit : Component, IPooleable, ITouch2D
     /// <summary>Worn down by the damage that it takes.</summary>
     public int AttackDamage { get; private set; }
 
-    /// <summary>A card's numbers are made for streams of thousands. In a squad of dozens a plain toy takes one whole point off a wall.</summary>
-    public int DamageToStructures => Squad.MobParameters.DamageToStructures * 20 / 9;
-    public int SpecialDamageToStructures => Squad.MobParameters.SpecialDamageToStructures * 2;
+    public int DamageToStructures => Squad.MobParameters.DamageToStructures;
+    public int SpecialDamageToStructures => Squad.MobParameters.SpecialDamageToStructures;
 
     /// <summary>The living unit that a collider belongs to, if any.</summary>
     public static CastleRaidUnit? Of(Thing other) =>
