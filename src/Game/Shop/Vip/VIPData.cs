@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Tumbrix.Data;
 
 namespace Tumbrix.Shop;
@@ -8,25 +7,10 @@ public sealed class VIPData : BaseData
 {
     private const string FirstReward = "initialId";
 
-    /// <summary>What he has, or had when his month was over.</summary>
     public EVipType VipType;
 
     /// <summary>What he has for good.</summary>
     public EVipType LifeTime;
-
-    /// <summary>When a month that was bought is over.</summary>
-    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
-    public DateTime MonthEnd;
-
-    /// <summary>Since when that is more than a month away, by a clock that was ahead or is behind.</summary>
-    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
-    public DateTime MonthSince;
-
-    [JsonIgnore]
-    public bool IsMonthOver;
-
-    [JsonIgnore]
-    public EVipType CurrentType => IsMonthOver ? LifeTime : VipType;
 
     /// <summary>The member's number, as it stands on his card.</summary>
     public string VipNumber = "";
@@ -51,14 +35,10 @@ public sealed class VIPData : BaseData
     public override void MergeWith(BaseData other)
     {
         var o = (VIPData)other;
-        if (o.MonthEnd > MonthEnd || o.MonthEnd == MonthEnd && o.VipType > VipType)
+        if (o.VipType > VipType)
             VipType = o.VipType;
         if (o.LifeTime > LifeTime)
             LifeTime = o.LifeTime;
-        if (LifeTime > VipType)
-            VipType = LifeTime;
-        if (o.MonthEnd > MonthEnd)
-            MonthEnd = o.MonthEnd;
         VipNumber = o.VipNumber;
         // Rewards bear their dates; the first one none.
         if (LastRewardGiven is "" or FirstReward || o.LastRewardGiven != FirstReward && string.CompareOrdinal(o.LastRewardGiven, LastRewardGiven) > 0)

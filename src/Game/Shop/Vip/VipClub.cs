@@ -1,4 +1,3 @@
-using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 
@@ -11,12 +10,9 @@ public sealed class VipClub(
     VipBenefitsProvider benefits,
     UIFrame frame,
     IRemoteConfig remote,
-    IDateTimeProvider clock,
     Lifetime lifetime
-) : IVipClub, IInitialize, ITick
+) : IVipClub, IInitialize
 {
-    private static readonly TimeSpan s_Month = TimeSpan.FromDays(30);
-
     private readonly VIPRemoteConfig m_Config = remote.Get<VIPRemoteConfig>();
 
     public Signal OnSubscriptionChange { get; } = new();
@@ -24,7 +20,7 @@ public sealed class VipClub(
     /// <summary>The server has answered.</summary>
     public Signal OnUpdated { get; } = new();
 
-    public EVipType VipType => data.CurrentType;
+    public EVipType VipType => data.VipType;
 
     public EVipType LifeTimeVipType => data.LifeTime;
 
@@ -33,9 +29,6 @@ public sealed class VipClub(
     public bool IsLifetime => LifeTimeVipType != EVipType.None;
 
     public bool IsMonthly => VipType > LifeTimeVipType;
-
-    /// <summary>Of a month that runs.</summary>
-    public TimeSpan MonthRemaining => MonthEnd - clock.ServerNow;
 
     public bool IsFreeMultiply => VipType == EVipType.Elite;
 
@@ -47,17 +40,8 @@ public sealed class VipClub(
 
     public string RewardsTime => backend.RewardsTime;
 
-    private DateTime MonthEnd => StoredTime.BeganSince(data.MonthEnd.Plus(-s_Month), data.MonthSince).Plus(s_Month);
-
-    private bool HasMonthEnded => data.VipType > LifeTimeVipType && MonthEnd <= clock.ServerNow;
-
     void IInitialize.Initialize()
     {
-        // It was bought when months had no end yet.
-        if (IsMonthly && data.MonthEnd == default)
-            BeginMonth();
-        FollowClock();
-        data.IsMonthOver = HasMonthEnded;
         benefits.SetVipBenefits(VipType);
         backend.OnUpdated.Listen(lifetime, OnUpdated.Invoke);
         App.FocusChanged.Listen(lifetime, OnFocusChanged);
@@ -65,29 +49,13 @@ public sealed class VipClub(
 
     public void OpenMainScreen(EVipType type) => frame.Open<VIPMainScreen>(new VIPMainScreenProperties(type));
 
-    /// <summary>Nobody pays for another month here, so none follows by itself. One that was over by a wrong clock goes on.</summary>
-    void ITick.Tick()
-    {
-        FollowClock();
-        if (HasMonthEnded == data.IsMonthOver)
-            return;
-        data.IsMonthOver = !data.IsMonthOver;
-        OnChanged();
-    }
+    public void SetSubscription(EVipType type, EDuration duration) => Change(type, duration == EDuration.Lifetime ? type : LifeTimeVipType);
 
-    public void SetSubscription(EVipType type, EDuration duration)
+    public void ClaimDailyReward()
     {
-        if (duration != EDuration.Lifetime)
-            BeginMonth();
-        Change(type, duration == EDuration.Lifetime ? type : LifeTimeVipType);
-    }
-
-    /// <param name="type">For which it was offered: his month may be over since.</param>
-    public void ClaimDailyReward(EVipType type)
-    {
-        if (data.RewardToGive == data.LastRewardGiven)
+        if (!CanGiveRewards)
             return;
-        benefits.GiveDailyReward(type);
+        benefits.GiveDailyReward(VipType);
         data.LastRewardGiven = data.RewardToGive;
         data.Save();
         Sync(forced: true);
@@ -113,30 +81,11 @@ public sealed class VipClub(
             return;
         data.VipType = type;
         data.LifeTime = lifeTimeType;
-        data.IsMonthOver = HasMonthEnded;
         data.Save();
-        OnChanged();
-    }
-
-    private void OnChanged()
-    {
         benefits.UpdateRewards(VipType);
         benefits.SetVipBenefits(VipType);
         Sync(forced: true);
         OnSubscriptionChange.Invoke();
-    }
-
-    private void FollowClock()
-    {
-        if (StoredTime.Follow(data.MonthEnd.Plus(-s_Month), ref data.MonthSince, clock.ServerNow))
-            data.Save();
-    }
-
-    private void BeginMonth()
-    {
-        data.MonthEnd = clock.ServerNow + s_Month;
-        data.MonthSince = default;
-        data.Save();
     }
 
     private void OnFocusChanged(bool hasFocus)

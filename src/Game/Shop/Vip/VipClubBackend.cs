@@ -33,7 +33,7 @@ public sealed class VipClubBackend : IInitialize
 
     public void Sync(bool forced)
     {
-        var state = m_Data.CurrentType switch
+        var state = m_Data.VipType switch
         {
             EVipType.Gold => SubscriptionType.GOLD,
             EVipType.Elite => SubscriptionType.ELITE,

@@ -84,7 +84,6 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
         m_Buttons.AskAgain = () => Show(m_CurrentScreenType);
     }
 
-    /// <summary>He has joined, or his month is over before his eyes.</summary>
     protected override void OnEnable() => m_Club.OnSubscriptionChange.Listen(WhileOn, () => Show(m_CurrentScreenType));
 
     protected override void OnOpening()

@@ -22,8 +22,6 @@ public sealed class VipCard : Component
         m_Tickets = null!,
         m_UserName = null!,
         m_UserNumber = null!;
-    private TimerChip m_MonthLeft = null!;
-    private EVipType m_Type;
 
     public PointerRelay Taps => m_Taps;
 
@@ -37,25 +35,18 @@ public sealed class VipCard : Component
             .Image("icons/ticket", size: new(72), at: new(38, -8), pin: Align.Left)
             .Label(out m_Tickets, "strong", "", Align.Left, size: new(560, 50), at: new(122, -8), pin: Align.Left)
             .Label(out m_UserName, "shop-amount", "", Align.Left, size: new(430, 60), at: new(42, 30), pin: Align.BottomLeft)
-            .Label(out m_UserNumber, "shop-name", "", Align.Right, size: new(220, 60), at: new(-42, 30), pin: Align.BottomRight)
-            .TimerChip(out m_MonthLeft, at: new(-34, -38), pin: Align.TopRight);
+            .Label(out m_UserNumber, "shop-name", "", Align.Right, size: new(220, 60), at: new(-42, 30), pin: Align.BottomRight);
 
-    protected override void OnEnable()
-    {
-        m_Club.OnUpdated.Listen(WhileOn, ShowMember);
-        m_Club.OnSubscriptionChange.Listen(WhileOn, ShowMonth);
-    }
+    protected override void OnEnable() => m_Club.OnUpdated.Listen(WhileOn, ShowMember);
 
     public void Show(EVipType type)
     {
-        m_Type = type;
         bool isElite = type == EVipType.Elite;
         m_Face.Style = isElite ? "vip-card-elite" : "vip-card-gold";
         m_Tickets.Color = m_UserName.Color = m_UserNumber.Color = Palette.Of(isElite ? "sun" : "ink");
         m_Tier.Value = Localization.GetTranslation(type.NameKey());
         m_Tickets.Value = Localization.GetFormattedTranslation("Subscription_Cards_Skipits", m_Settings.GetDailyReward(type).Amount);
         ShowMember();
-        ShowMonth();
     }
 
     private static Builder Gleam(Builder b, float x, float width) =>
@@ -67,13 +58,5 @@ public sealed class VipCard : Component
         string? name = m_ProfileManager.PlayerProfile.Name;
         m_UserName.Value = m_ProfileManager.IsDefaultName(name) ? Localization.GetTranslation("Subscription_Cards_Member") : name ?? "";
         m_UserNumber.Value = m_Club.VipNumber is { Length: > 0 } number ? "#" + number : "";
-    }
-
-    /// <summary>No other month follows by itself, so the player reads when his is over.</summary>
-    private void ShowMonth()
-    {
-        m_MonthLeft.Active = m_Club.IsMonthly && m_Club.VipType == m_Type;
-        if (m_MonthLeft.Active)
-            m_MonthLeft.CountDown(() => m_Club.MonthRemaining);
     }
 }

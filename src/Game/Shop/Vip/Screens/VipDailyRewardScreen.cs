@@ -17,7 +17,6 @@ public sealed class VipDailyRewardScreen : UIScreen
     private IconAmount m_Amount = null!;
     private Text m_RewardTime = null!;
     private Button m_Claim = null!;
-    private EVipType m_Type;
 
     protected override void Build(Builder b) =>
         b.EventPopup(out m_Popup, this, "vip", "", c =>
@@ -32,19 +31,17 @@ public sealed class VipDailyRewardScreen : UIScreen
 
     protected override void OnOpening()
     {
-        m_Type = m_Club.VipType;
-        var reward = m_Settings.GetDailyReward(m_Type);
-        m_Popup.Title.Value = Localization.GetTranslation(
-            m_Type == EVipType.Gold ? "Subscription_DailyReward_VIP" : "Subscription_DailyReward_ELITE"
-        );
-        m_Card.Show(m_Type);
+        var type = m_Club.VipType;
+        var reward = m_Settings.GetDailyReward(type);
+        m_Popup.Title.Value = Localization.GetTranslation(type == EVipType.Gold ? "Subscription_DailyReward_VIP" : "Subscription_DailyReward_ELITE");
+        m_Card.Show(type);
         m_Amount.Show(reward.RewardTypeDef!.Icon, "+" + NumberAbbreviation.SimpleFormat(reward.Amount));
         m_RewardTime.Value = Localization.GetFormattedTranslation("Subscription_DailyReward_NextReward", m_Club.RewardsTime);
     }
 
     private void Claim()
     {
-        m_Club.ClaimDailyReward(m_Type);
+        m_Club.ClaimDailyReward();
         Sound.Post("star", this);
         UI_Close();
     }
