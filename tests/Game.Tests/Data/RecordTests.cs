@@ -157,10 +157,6 @@ public sealed class RecordTests
             typeof(NoAdsData),
             """{"NoAdTypes":[1,4],"PermanentNoAds":true,"CanShowFirstAdExplanationPopup":false,"FirstAdExplanationPopupShown":true,"FirstAdShown":true}"""
         ),
-        (
-            typeof(LeftEventsData),
-            """{"Events":[{"Kind":"EndlessIapData","StartingTime":"2026-05-01T09:00:00","DurationInHours":14.5,"Record":"{}"}]}"""
-        ),
     ];
 
     private sealed class Nothing : Component;
@@ -308,12 +304,6 @@ public sealed class RecordTests
         """{"Stories":[{"StoryId":"a","StoryResources":5,"m_Chapters":[{"m_Levels":[{"m_State":3}]},{"m_Levels":[{"m_State":4}]}]}]}""",
         """{"Stories":[{"StoryId":"a","StoryResources":3,"m_Chapters":[{"m_Levels":[{"m_State":2},{"m_State":1}],"VotedOption":2},{"m_Levels":[{"m_State":1}],"Tier":1}]}]}""",
         """{"Stories":[{"StoryId":"a","StoryResources":5,"DoubleBoostEndTime":"0001-01-01T00:00:00","m_Chapters":[{"m_Levels":[{"m_State":3},{"m_State":1}],"VotedOption":2,"Tier":0},{"m_Levels":[{"m_State":1}],"VotedOption":0,"Tier":1}]}]}"""
-    )]
-    [InlineData(
-        typeof(LeftEventsData),
-        """{"Events":[{"Kind":"a","StartingTime":"2026-05-01T09:00:00","DurationInHours":2.0,"Record":"own"}]}""",
-        """{"Events":[{"Kind":"a","StartingTime":"2026-05-01T09:00:00","Record":"other"},{"Kind":"b","StartingTime":"2026-05-01T09:00:00","DurationInHours":2.0,"Record":"b"}]}""",
-        """{"Events":[{"Kind":"a","StartingTime":"2026-05-01T09:00:00","DurationInHours":2.0,"Record":"own"},{"Kind":"b","StartingTime":"2026-05-01T09:00:00","DurationInHours":2.0,"Record":"b"}]}"""
     )]
     // What the player has on either device he has on both.
     [InlineData(

@@ -119,14 +119,6 @@ public sealed class ChallengesTests : IDisposable
         challenges.CollectEverything();
         Assert.Equal((2 * 1250, 3, 5), (wallet.Coins - coins, challenges.Challenge.Number, challenges.Challenge.CurrentAmount));
 
-        // A clock that is wrong for a while begins none of them anew.
-        foreach (int days in new[] { -1, 1, 2, -2 })
-        {
-            m_Clock.Now = m_Clock.Now.AddDays(days);
-            m_Run.Frames(4);
-        }
-        Assert.Equal((3, 5), (challenges.Challenge.Number, challenges.Challenge.CurrentAmount));
-
         // The last level of the day completes one more, though on the next day there is none.
         services.Resolve<CollectChallengeResourcesCollector>().AddPendingAmount(200);
         for (int days = 0; days < 2; days++)

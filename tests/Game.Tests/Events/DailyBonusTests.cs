@@ -27,13 +27,11 @@ public sealed class DailyBonusTests
     }
 
     [Fact]
-    public void A_clock_that_was_behind_brings_no_second_chest_and_one_that_was_ahead_delays_none()
+    public void A_clock_that_was_ahead_keeps_nobody_waiting_for_more_than_a_day()
     {
-        m_Data.LastPlayedDay = m_Clock.Now;
+        m_Data.LastPlayedDay = m_Clock.Now.AddYears(1);
         m_Data.TodayIsClaimed = true;
         var bonus = new DailyBonusManager(new(), new(), m_Data, m_Clock, null!, new NullPreludeSeasonManager());
-        Assert.Equal([false, false], new[] { -365, 365 }.Select(CanClaimAfter));
-        m_Data.LastPlayedDay = m_Clock.Now.AddYears(1);
         Assert.Equal([false, true], new[] { 0, 1 }.Select(CanClaimAfter));
 
         bool CanClaimAfter(int days)

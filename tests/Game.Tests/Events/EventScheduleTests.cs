@@ -10,7 +10,6 @@ public sealed class EventScheduleTests
 
     private readonly FakeClock m_Clock = new();
     private readonly Record m_Data = new();
-    private readonly LeftEventsData m_Left = new();
     private readonly Config m_Config = new();
 
     /// <summary>A schedule, one of its windows, and the start of the next.</summary>
@@ -58,43 +57,18 @@ public sealed class EventScheduleTests
 
     [Theory]
     [MemberData(nameof(Windows))]
-    public void A_wrong_clock_takes_nobody_out_of_his_event_and_lets_it_last_no_longer(string schedule, string start, string end, string next)
+    public void The_clock_set_back_takes_the_player_out_and_finishes_nothing(string schedule, string start, string end, string next)
     {
         var manager = Start(schedule, At(start).AddHours(1));
         long id = m_Data.EventId;
-        foreach (var wrong in new[] { At(start).AddYears(-1), At(start).AddHours(-2) })
-        {
-            Assert.Equal((PlayerInEvent, At(end) - At(start)), (Tick(manager, wrong), manager.RemainingTime));
-            Tick(manager, wrong.AddHours(1));
-            Assert.Equal(At(end) - At(start).AddHours(1), Start(schedule, wrong.AddHours(1)).RemainingTime);
-            Assert.Equal((PlayerInEvent, At(end) - At(start).AddHours(1)), (Tick(manager, At(start).AddHours(1)), manager.RemainingTime));
-        }
-        Assert.Equal((id, 0), (m_Data.EventId, manager.Finished));
+        Assert.Equal(PlayerInEvent, m_Data.State);
+        Assert.Equal(AnticipationTime, Tick(manager, At(start).AddHours(-2)));
+        Assert.Equal((At(start), 0), (m_Data.StartingTime, manager.Finished));
+        Assert.NotEqual(id, m_Data.EventId);
 
-        // This time the clock stays there.
-        Tick(manager, At(start).AddYears(-1));
-        Tick(manager, At(end).AddYears(-1).AddDays(1));
-        Assert.Equal(1, manager.Finished);
-        Assert.NotEqual(At(next), m_Data.StartingTime);
-    }
-
-    [Theory]
-    [MemberData(nameof(Windows))]
-    public void Who_played_ahead_of_time_finds_both_events_as_he_left_them(string schedule, string start, string end, string next)
-    {
-        if (next == Never)
-            return;
-        var manager = Start(schedule, At(start).AddHours(1));
-        long now = m_Data.EventId;
-        Tick(manager, At(next).AddHours(1));
-        Tick(manager, At(next).AddHours(1));
-        long later = m_Data.EventId;
-        Assert.Equal((PlayerInEvent, At(next)), (m_Data.State, m_Data.StartingTime));
-
-        Tick(manager, At(end).AddHours(-1));
-        Assert.Equal((PlayerInEvent, At(start), now), (m_Data.State, m_Data.StartingTime, m_Data.EventId));
-        Start(schedule, At(next).AddHours(2));
-        Assert.Equal((PlayerInEvent, At(next), later), (m_Data.State, m_Data.StartingTime, m_Data.EventId));
+        // Announced, and missed while the game ran.
+        Assert.Equal(AnticipationTime, Tick(manager, At(end)));
+        Assert.Equal((At(next), 0), (m_Data.StartingTime, manager.Finished));
     }
 
     [Theory]
@@ -132,7 +106,7 @@ public sealed class EventScheduleTests
             "daily" => new DailyEventManagerBase<Record, Config>(m_Data, m_Config, m_Clock),
             _ => new RangedEventManagerBase<Record, Config>(m_Data, m_Config, m_Clock),
         };
-        var manager = new Manager(m_Data, m_Config, m_Clock, m_Left, scheduler, automatic);
+        var manager = new Manager(m_Data, m_Config, m_Clock, scheduler, automatic);
         manager.Initialize();
         return manager;
     }
@@ -150,7 +124,6 @@ public sealed class EventScheduleTests
         public EventState State { get; set; }
         public DateTime StartingTime { get; set; }
         public float EventDurationInHours { get; set; }
-        public TimeSpan ClockAhead { get; set; }
     }
 
     private sealed class Config : IEventConfigurationWithEndDay, IEventConfigurationWithMultipleDaysAndDuration, IEventConfigurationWithDateRange
@@ -169,8 +142,8 @@ public sealed class EventScheduleTests
         public DateTime EndDate => At("2025-01-20 00:00");
     }
 
-    private sealed class Manager(Record data, Config config, FakeClock clock, LeftEventsData left, IEventManagerScheduler scheduler, bool automatic)
-        : EventManagerBase<Record, Config>(data, clock, left)
+    private sealed class Manager(Record data, Config config, FakeClock clock, IEventManagerScheduler scheduler, bool automatic)
+        : EventManagerBase<Record, Config>(data, clock)
     {
         public int Finished { get; private set; }
         protected override Config Config => config;

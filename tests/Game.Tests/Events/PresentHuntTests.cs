@@ -121,26 +121,6 @@ public sealed class PresentHuntTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(1, true)]
-    [InlineData(-1, false)]
-    public void Boxes_and_pass_are_there_again_when_a_wrong_clock_is_set_right(int years, bool meetsAnotherHunt)
-    {
-        m_Data.BoxIndex = 7;
-        m_Data.Points = 120;
-        m_Data.HasPremium = true;
-        foreach (var now in new[] { m_Clock.Now.AddYears(years), m_Clock.Now })
-        {
-            m_Clock.Now = now;
-            if (meetsAnotherHunt)
-                (m_Config.StartYear, m_Config.EndYear) = (now.Year - 1, now.Year);
-            m_Hunt.Initialize();
-            m_Hunt.Tick();
-        }
-        Assert.Equal((true, 7, 120, true), (m_Hunt.IsPlayerOnEvent, m_Hunt.BoxIndex, m_Hunt.Points, m_Hunt.HasPremium));
-    }
-
-    [Theory]
     [InlineData(-1, false)]
     [InlineData(0, true)]
     [InlineData(1, true)]

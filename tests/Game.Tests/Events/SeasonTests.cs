@@ -104,50 +104,32 @@ public sealed class SeasonTests : IDisposable
         Assert.Null(m_Season.PromotedReward);
     }
 
-    [Fact]
-    public void A_clock_that_is_set_back_takes_nothing_and_gives_nothing_again()
-    {
-        Start(s_Start.AddDays(3));
-        m_Season.AddSeasonPoints(260);
-        m_Season.ClaimReward(m_Season.SeasonSteps[0], isPremium: false);
-        var daily = Ids(Daily);
-        foreach (var now in new[] { s_Start.AddYears(-1), s_Start.AddDays(3) })
-        {
-            Pass(now);
-            Restart(now);
-            Assert.Equal(
-                (s_Start, 2, 10, 1),
-                (Data.StartingTime, m_Season.CurrentRewardTier, m_Season.PlayerSeasonPoints, m_Season.GetPendingRewards())
-            );
-            Assert.Equal(daily, Ids(Daily));
-        }
-    }
-
     [Theory]
-    [InlineData(33, true, true)]
-    [InlineData(33, false, true)]
-    [InlineData(370, true, false)]
-    [InlineData(370, false, false)]
-    public void A_season_that_ended_on_a_clock_ahead_goes_on_with_its_pass_and_pays_nothing_twice(int days, bool claims, bool restarts)
+    [InlineData(33, true)]
+    [InlineData(370, true)]
+    [InlineData(370, false)]
+    [InlineData(-370, true)]
+    [InlineData(-370, false)]
+    public void A_season_that_a_wrong_clock_took_begins_anew_with_the_pass_that_was_paid_for(int days, bool restarts)
     {
         Start(s_Start.AddDays(3));
         m_Season.UnlockPremiumSeason(EGameLocation.iap);
         m_Season.AddSeasonPoints(100);
-        int coins = Coins;
-        Pass(s_Start.AddDays(days));
-        if (claims)
+        foreach (var now in new[] { s_Start.AddDays(days), s_Start.AddDays(3) })
+        {
+            if (restarts)
+                Restart(now);
+            else
+                Pass(now);
+            // At most the season of each clock is over.
             m_Season.ClaimUnClaimedRewards();
-        if (restarts)
-            Restart(s_Start.AddDays(3));
-        else
-            Pass(s_Start.AddDays(3));
-        Assert.Equal((true, s_Start, 1, true), (m_Season.IsPlayerOnEvent, Data.StartingTime, m_Season.CurrentRewardTier, m_Season.HasPremium));
+        }
+        Assert.Equal((true, s_Start, 0, true), (m_Season.IsPlayerOnEvent, Data.StartingTime, m_Season.CurrentRewardTier, m_Season.HasPremium));
         Assert.True(m_Services.Resolve<NoAdsManager>().Has(ENoAdsType.Season));
 
-        m_Season.AddSeasonPoints(150);
         Pass(s_End);
         m_Season.ClaimUnClaimedRewards();
-        Assert.Equal((coins + 111, 2, false), (Coins, Data.StartingTime.Month, m_Season.HasPremium));
+        Assert.Equal((2, false), (Data.StartingTime.Month, m_Season.HasPremium));
     }
 
     [Theory]

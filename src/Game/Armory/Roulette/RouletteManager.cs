@@ -15,12 +15,8 @@ public sealed class RouletteManager(
 {
     public const string SpinTimeKey = "RouletteSpinTime",
         PendingSlotKey = "RoulettePendingSlot";
-    private const string AheadSinceKey = "RouletteAheadSince"; // no text
 
     private DateTime m_LastSpinTime = LoadSpinTime();
-
-    /// <summary>Since when that spin is to come, by a clock that was ahead or is behind.</summary>
-    private DateTime m_AheadSince = Prefs.Date(AheadSinceKey) ?? default;
     private bool m_NeedsToNotify;
 
     public Signal OnCoolDownFinished { get; } = new();
@@ -34,12 +30,10 @@ public sealed class RouletteManager(
     public IReadOnlyList<RouletteSlotRewards> Slots => config.GetSlotRewards(armory.HighestCardTier);
 
     /// <summary>Zero or less when the wheel is ready.</summary>
-    public TimeSpan GetCoolDownTime() =>
-        StoredTime.BeganSince(m_LastSpinTime, m_AheadSince) - clock.Now.ToUniversalTime() + TimeSpan.FromSeconds(remote.CooldownInSeconds);
+    public TimeSpan GetCoolDownTime() => m_LastSpinTime - clock.Now.ToUniversalTime() + TimeSpan.FromSeconds(remote.CooldownInSeconds);
 
     public void Initialize()
     {
-        FollowClock();
         m_NeedsToNotify = IsInCoolDown;
         // A spin that the last run left unfinished pays when all who count rewards are listening, and before the waiting packs are opened.
         InitialState.OnGameLoaded.Listen(lifetime, FinishSpin);
@@ -47,7 +41,9 @@ public sealed class RouletteManager(
 
     public void Tick()
     {
-        FollowClock();
+        // It was spun on a clock that was ahead.
+        if (m_LastSpinTime > clock.Now.ToUniversalTime())
+            UpdateRouletteSpinTime();
         if (!m_NeedsToNotify || IsInCoolDown)
             return;
         m_NeedsToNotify = false;
@@ -81,24 +77,16 @@ public sealed class RouletteManager(
 
     public void UpdateRouletteSpinTime()
     {
-        m_LastSpinTime = StoredTime.BeginAnew(m_LastSpinTime, m_AheadSince, clock.Now.ToUniversalTime());
-        m_AheadSince = default;
+        m_LastSpinTime = clock.Now.ToUniversalTime();
         m_NeedsToNotify = true;
         Prefs.Set(SpinTimeKey, m_LastSpinTime);
-        FollowClock();
     }
 
     internal void CHEAT_EndCoolDown()
     {
-        m_LastSpinTime = m_AheadSince = default;
+        m_LastSpinTime = default;
         Prefs.Delete(SpinTimeKey);
     }
 
     private static DateTime LoadSpinTime() => Prefs.Date(SpinTimeKey)?.ToUniversalTime() ?? default;
-
-    private void FollowClock()
-    {
-        if (StoredTime.Follow(m_LastSpinTime, ref m_AheadSince, clock.Now.ToUniversalTime()))
-            Prefs.Set(AheadSinceKey, m_AheadSince);
-    }
 }

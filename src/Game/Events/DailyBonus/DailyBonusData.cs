@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Tumbrix.Data;
 
 namespace Tumbrix.Events;
@@ -7,14 +6,6 @@ namespace Tumbrix.Events;
 public sealed class DailyBonusData : BaseData
 {
     public DateTime LastPlayedDay
-    {
-        get;
-        set => Change(ref field, value);
-    }
-
-    /// <summary>Since when that day is to come, by a clock that was ahead or is behind.</summary>
-    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
-    public DateTime AheadSince
     {
         get;
         set => Change(ref field, value);

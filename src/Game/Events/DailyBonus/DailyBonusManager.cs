@@ -36,10 +36,10 @@ public sealed class DailyBonusManager(
             return;
         if (IsClaimAvailable && !m_IsNotified)
             OnClaimableDayAvailable.Invoke();
-        var since = data.AheadSince;
-        if (StoredTime.Follow(data.LastPlayedDay, ref since, clock.Now))
-            data.AheadSince = since;
-        int days = (clock.Now.Date - StoredTime.BeganSince(data.LastPlayedDay, since).Date).Days;
+        int days = (clock.Now.Date - data.LastPlayedDay.Date).Days;
+        // It was a clock that was ahead: the next day counts again.
+        if (days < 0)
+            data.LastPlayedDay = clock.Now;
         if (days <= 0)
             return;
         data.Streak = configuration.ResetStreak && days != 1 ? 1 : data.Streak + 1;

@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Tumbrix.Data;
 
 namespace Tumbrix.Events;
@@ -31,19 +30,11 @@ public abstract class EventData : BaseData, IEventData
         }
     }
 
-    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
-    public TimeSpan ClockAhead
-    {
-        get;
-        set => Change(ref field, value);
-    }
-
     protected void TakeSchedule(EventData other)
     {
         EventId = other.EventId;
         State = other.State;
         StartingTime = other.StartingTime;
         EventDurationInHours = other.EventDurationInHours;
-        ClockAhead = other.ClockAhead;
     }
 }

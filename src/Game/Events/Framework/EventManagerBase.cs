@@ -1,5 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.Data;
 
 namespace Tumbrix.Events;
 
@@ -7,8 +6,8 @@ namespace Tumbrix.Events;
 /// Walks an event with a schedule through its life: announced, running, joined, over. All its state is in its record.
 /// An occurrence whose end is now or earlier is over, here as in the schedules.
 /// </summary>
-public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProvider dateTimeProvider, LeftEventsData leftEvents) : IEventManager
-    where TData : class, IEventData
+public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProvider dateTimeProvider) : IEventManager
+    where TData : IEventData
     where TConfig : IEventConfiguration
 {
     /// <summary>Twice what it takes to finish one occurrence and join the next: only a senseless configuration needs more.</summary>
@@ -45,32 +44,12 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     /// <summary>The next one is scheduled without waiting for <see cref="ClaimEvent"/>.</summary>
     protected abstract bool AutoResetOnEnd { get; }
 
-    /// <summary>Who has joined stays in, though by his clock the event has not begun. Else it is scheduled again.</summary>
-    protected virtual bool OutlastsWrongClock => true;
-
-    /// <summary>By so much, at most, the player can be in before the start.</summary>
-    protected virtual TimeSpan OpensEarly => TimeSpan.Zero;
-
     protected float DurationInHours => m_Data.EventDurationInHours;
     protected DateTime EndingTime => m_Data.StartingTime.Plus(TimeSpan.FromHours(DurationInHours));
 
-    /// <summary>
-    /// The event's time. What the player has reached in it is too much to lose to a wrong clock:
-    /// when he has joined, and it has not begun by the clock, then it lasts its time from now on.
-    /// </summary>
-    protected DateTime Now =>
-        m_DateTimeProvider.Now + (HasOwnTime ? Longer(m_Data.ClockAhead, m_Data.StartingTime - m_DateTimeProvider.Now) : default);
-
-    private bool HasOwnTime => OutlastsWrongClock && IsPlayerOnEvent && m_Data.StartingTime - m_DateTimeProvider.Now > OpensEarly;
+    private DateTime Now => m_DateTimeProvider.Now;
     private bool HasStarted => m_Data.StartingTime < Now;
     private bool IsOver => EndingTime <= Now;
-
-    private bool WasEndedByWrongClock => ExistNonClaimedReward && Occurrence.IsRunning(m_Data.StartingTime, DurationInHours, m_DateTimeProvider.Now);
-
-    /// <summary>An event that the player has left runs by this clock, and he is in none, or in one that has not begun.</summary>
-    private bool CanReturn =>
-        (m_Data.State is EventState.NoEvent or EventState.AnticipationTime || IsPlayerOnEvent && m_Data.StartingTime > m_DateTimeProvider.Now)
-        && leftEvents.HasRunning<TData>(m_DateTimeProvider.Now);
 
     public void Initialize() => InitializeEventData();
 
@@ -79,16 +58,6 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     {
         if (!IsInitialized)
             return;
-        if (WasEndedByWrongClock)
-        {
-            InitializeEventData();
-            return;
-        }
-        if (CanReturn)
-        {
-            LeaveEvent();
-            return;
-        }
         switch (m_Data.State)
         {
             case EventState.NoEvent:
@@ -104,9 +73,9 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
                     ResetEvent();
                 break;
             case EventState.PlayerInEvent:
-                m_Data.ClockAhead = Now - m_DateTimeProvider.Now;
+                // The clock was set back.
                 if (Now < m_Data.StartingTime && !IsEarlyAccess)
-                    LeaveEvent();
+                    ResetEvent();
                 else if (IsOver)
                     FinishEvent();
                 else
@@ -114,7 +83,7 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
                 break;
             case EventState.ExistRewardNotClaimed:
                 if (AutoResetOnEnd)
-                    LeaveEvent();
+                    ResetEvent();
                 break;
             case EventState.MatchMaking or EventState.Claimable or EventState.Claimed:
                 break;
@@ -150,24 +119,7 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
         InitializeEventData();
     }
 
-    protected void ClaimEvent() => LeaveEvent();
-
-    /// <summary>Resets it. What the player has reached is put by: a wrong clock may be the reason.</summary>
-    protected void LeaveEvent()
-    {
-        if (IsPlayerOnEvent || ExistNonClaimedReward)
-            leftEvents.Keep(m_Data);
-        ResetEvent();
-    }
-
-    /// <summary>The player is in an event again that he had left.</summary>
-    protected virtual void ReturnTo(TData left)
-    {
-        Json.Record.Copy(left, m_Data, except: typeof(BaseData));
-        m_Data.State = EventState.PlayerInEvent;
-    }
-
-    private static TimeSpan Longer(TimeSpan a, TimeSpan b) => a > b ? a : b;
+    protected void ClaimEvent() => ResetEvent();
 
     private void Start()
     {
@@ -182,15 +134,8 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     private void InitializeEventData()
     {
         IsInitialized = false;
-        if (WasEndedByWrongClock)
-            m_Data.State = EventState.PlayerInEvent;
         if (m_Data.State is EventState.NoEvent or EventState.AnticipationTime)
-        {
-            if (leftEvents.TakeRunning<TData>(m_DateTimeProvider.Now) is { } left)
-                ReturnTo(left);
-            else
-                Schedule();
-        }
+            Schedule();
         InitializeEventDataInternal();
         IsInitialized = true;
         OnManagerInitialized.Invoke();

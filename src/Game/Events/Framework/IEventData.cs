@@ -12,7 +12,4 @@ public interface IEventData
     EventState State { get; set; }
     DateTime StartingTime { get; set; }
     float EventDurationInHours { get; set; }
-
-    /// <summary>By how much the event is ahead of the clock, once the player has joined it and one of the two clocks was wrong.</summary>
-    TimeSpan ClockAhead { get; set; }
 }

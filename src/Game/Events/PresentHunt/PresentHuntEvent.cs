@@ -10,7 +10,6 @@ public sealed class PresentHuntEvent(
     PresentHuntData data,
     ConfigurationProvider<PresentHuntConfiguration> config,
     IDateTimeProvider clock,
-    LeftEventsData leftEvents,
     PresentHuntRewardsConfig table,
     PresentHuntResourcesCollector collector,
     PresentHuntTracking tracking,
@@ -19,7 +18,7 @@ public sealed class PresentHuntEvent(
     ProductsManager products,
     LateRewards lateRewards,
     UIFrame frame
-) : EventManagerBase<PresentHuntData, PresentHuntConfiguration>(data, clock, leftEvents), IPresentHuntEvent
+) : EventManagerBase<PresentHuntData, PresentHuntConfiguration>(data, clock), IPresentHuntEvent
 {
     private static readonly TimeSpan s_LastDay = TimeSpan.FromDays(1);
 

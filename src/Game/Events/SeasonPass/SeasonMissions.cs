@@ -15,13 +15,7 @@ public sealed class SeasonMissions(SeasonMissionsContainerType type) : IDisposab
     public bool ShouldMissionsRotate { get; set; }
 
     /// <summary>When others come.</summary>
-    public DateTime RefreshTime { get; set; }
-
-    /// <summary>When they were to come by the clock of the day on which these were drawn.</summary>
-    public DateTime PlannedRefresh { get; private set; }
-
-    /// <summary>Since when the planned time is too far away, because that clock was ahead or this one is behind.</summary>
-    public DateTime WaitingSince { get; set; }
+    public DateTime RefreshTime { get; private set; }
 
     /// <summary>Those that can be claimed first, the claimed ones last.</summary>
     public IReadOnlyList<MissionBase> Missions => m_Missions;
@@ -31,8 +25,7 @@ public sealed class SeasonMissions(SeasonMissionsContainerType type) : IDisposab
     public void SetMissions(DateTime refreshTime, IEnumerable<MissionBase> missions)
     {
         Dispose();
-        RefreshTime = PlannedRefresh = refreshTime;
-        WaitingSince = default;
+        RefreshTime = refreshTime;
         m_Missions.AddRange(missions);
         m_Missions.ForEach(Listen);
         Reorder();

@@ -57,12 +57,9 @@ public sealed class SeasonMissionsManager(
     {
         foreach (var container in m_Containers)
         {
-            if (!container.ShouldMissionsRotate)
+            if (!container.ShouldMissionsRotate || container.RefreshTime > clock.Now)
                 continue;
             var pool = PoolOf(container);
-            FollowClock(container, pool);
-            if (container.RefreshTime > clock.Now)
-                continue;
             ClaimFinishedMissions(container);
             if (container.Type == SeasonMissionsContainerType.Daily)
                 data.MissionsBonusIteration = 0;
@@ -106,7 +103,7 @@ public sealed class SeasonMissionsManager(
     {
         var container = GetMissions(type);
         data.MissionsBonusIteration++;
-        container.SetMissions(container.PlannedRefresh, Draw(PoolOf(container), BonusModifier));
+        container.SetMissions(container.RefreshTime, Draw(PoolOf(container), BonusModifier));
         SaveMissions();
     }
 
@@ -171,7 +168,6 @@ public sealed class SeasonMissionsManager(
             missions.Add(missionFactory.GetSingleMission(missions, pool.Missions, pool.CanMissionBeSkipped));
         container.ShouldMissionsRotate = saved.ShouldMissionsRotate;
         container.SetMissions(saved.RefreshTime, missions.Select(mission => Priced(mission, pool)));
-        container.WaitingSince = saved.WaitingSince;
 
         if (kept > pool.ShownCount && container.Type == SeasonMissionsContainerType.Daily)
         {
@@ -181,24 +177,6 @@ public sealed class SeasonMissionsManager(
         else if (kept > pool.ShownCount)
             Create(container);
         return kept != pool.ShownCount;
-    }
-
-    /// <summary>Whichever clock was wrong, nobody waits longer than a rotation, and who goes back to the right one finds his missions as they were.</summary>
-    private void FollowClock(SeasonMissions container, SeasonsConfigMissionsContainer pool)
-    {
-        var since = container.WaitingSince;
-        if (StoredTime.Follow(clock.Now + (container.PlannedRefresh - LatestRefresh(pool)), ref since, clock.Now))
-        {
-            container.WaitingSince = since;
-            SaveMissions();
-        }
-        container.RefreshTime = since == default ? container.PlannedRefresh : since.AddDays(pool.RotationInDays);
-    }
-
-    private DateTime LatestRefresh(SeasonsConfigMissionsContainer pool)
-    {
-        bool isEarly = data.HasPremium && pool.ExtraTimeToCompleteInEarlyAccess && data.StartingTime - clock.Now < SeasonsManager.LongestEarlyAccess;
-        return (isEarly && data.StartingTime > clock.Now ? data.StartingTime : clock.Now).AddDays(pool.RotationInDays);
     }
 
     private DateTime GetMissionsFirstRefresh(SeasonsConfigMissionsContainer pool)

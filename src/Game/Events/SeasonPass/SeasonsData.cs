@@ -47,13 +47,6 @@ public sealed class SeasonsData : BaseData, IEventData
         }
     }
 
-    [JsonProperty("m_ClockAhead", DefaultValueHandling = DefaultValueHandling.Ignore)]
-    public TimeSpan ClockAhead
-    {
-        get;
-        set => Change(ref field, value);
-    }
-
     /// <summary>Towards the next tier.</summary>
     [JsonProperty("m_SeasonPoints")]
     public int SeasonPoints
@@ -64,6 +57,14 @@ public sealed class SeasonsData : BaseData, IEventData
 
     [JsonProperty("m_Premium")]
     public bool HasPremium
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    /// <summary>When the last season began that the player left with its pass. Stays when a new season begins.</summary>
+    [JsonProperty("m_LastPassStart", DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public DateTime LastPassStart
     {
         get;
         set => Change(ref field, value);
@@ -240,7 +241,7 @@ public sealed class SeasonsData : BaseData, IEventData
         Save();
     }
 
-    public override void InitFromDefaults() => TakeAll(new SeasonsData { VariantId = VariantId });
+    public override void InitFromDefaults() => TakeAll(new SeasonsData { VariantId = VariantId, LastPassStart = LastPassStart });
 
     /// <summary>The later season counts; two copies of the same one are added up.</summary>
     public override void MergeWith(BaseData other)
@@ -294,16 +295,12 @@ public sealed class SerializedSeasonMissions
     public bool ShouldMissionsRotate { get; set; }
     public DateTime RefreshTime { get; set; }
 
-    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
-    public DateTime WaitingSince { get; set; }
-
     public List<SerializableMission> Missions { get; set; } = [];
 
     public void Override(SeasonMissions container)
     {
         ShouldMissionsRotate = container.ShouldMissionsRotate;
-        RefreshTime = container.PlannedRefresh;
-        WaitingSince = container.WaitingSince;
+        RefreshTime = container.RefreshTime;
         Missions = [.. container.Missions.Select(mission => mission.ToSerializable())];
     }
 

@@ -9,7 +9,6 @@ namespace Tumbrix.Events;
 public sealed class SeasonsManager(
     SeasonsData data,
     IDateTimeProvider clock,
-    LeftEventsData leftEvents,
     ConfigurationProvider<SeasonsConfiguration> configurationProvider,
     IRemoteConfig remote,
     SeasonsManagerSettings settings,
@@ -18,10 +17,10 @@ public sealed class SeasonsManager(
     LevelProgressionProvider levels,
     Instantiator instantiator,
     Lifetime lifetime
-) : EventManagerBase<SeasonsData, SeasonsConfiguration>(data, clock, leftEvents), ISeasonsManager
+) : EventManagerBase<SeasonsData, SeasonsConfiguration>(data, clock), ISeasonsManager
 {
-    /// <summary>Longer than the pass can open a season before its start.</summary>
-    internal static readonly TimeSpan LongestEarlyAccess = TimeSpan.FromDays(40);
+    /// <summary>Longer than the pass can open a season before its start: one that lies further ahead was joined on a clock that was.</summary>
+    private static readonly TimeSpan s_LongestEarlyAccess = TimeSpan.FromDays(40);
 
     /// <summary>0 from the moment a season is joined until the player has seen it.</summary>
     private const string SeasonShownKey = "seasonShow";
@@ -45,9 +44,7 @@ public sealed class SeasonsManager(
     public SeasonConfig? CurrentSeasonConfig { get; private set; }
     public SeasonVisualConfig SeasonVisualConfig => CurrentSeasonConfig!.VisualConfig;
     public IReadOnlyList<int> CurrentSeasonCardBlacklist => m_Data.BlacklistedCards;
-    public override bool IsEarlyAccess => m_Data.HasPremium && AnticipationTime > TimeSpan.Zero;
-
-    protected override TimeSpan OpensEarly => m_Data.HasPremium ? LongestEarlyAccess : TimeSpan.Zero;
+    public override bool IsEarlyAccess => m_Data.HasPremium && AnticipationTime > TimeSpan.Zero && AnticipationTime < s_LongestEarlyAccess;
 
     protected override SeasonsConfiguration Config => configurationProvider.Config;
     protected override IEventManagerScheduler Scheduler =>
@@ -197,6 +194,8 @@ public sealed class SeasonsManager(
         m_Data.VariantId = remote.All<SeasonVariantConfig>().FirstOrDefault(x => x.IsEnabled && x.SeasonMonth == m_ChosenFor.Month)?.SeasonVariantId
             ?? 0;
         m_Data.BlacklistedCards = [.. remote.Get<CardBlackListConfig>().BlacklistedCards ?? []];
+        // Only a wrong clock brings the same season twice. Its pass was paid for.
+        m_Data.HasPremium |= m_ChosenFor == m_Data.LastPassStart;
     }
 
     protected override void InitializeEventDataInternal()
@@ -238,6 +237,8 @@ public sealed class SeasonsManager(
 
     protected override void ResetEvent()
     {
+        if (HasPremium)
+            m_Data.LastPassStart = m_Data.StartingTime;
         m_Rewards.RemovePremiumSeason();
         m_Data.Reset();
         base.ResetEvent();

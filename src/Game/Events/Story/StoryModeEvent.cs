@@ -27,14 +27,13 @@ public sealed class StoryModeEvent(
     ];
     private StoryLevel? m_PlayingLevel;
     private int m_PromisedCost;
-    private DateTime m_DoubleBoostEnd;
 
     public StorySettings Settings => settings;
     public string StoryId => settings.StoryId;
     public int Resources => data.StoryResources - m_PromisedCost;
     public bool IsActive => league.PlayerLeagueTier >= config.MinLeagueTier;
     public StoryModeChapter DefaultChapter => m_Chapters[0];
-    public bool HasDoubleResources => clock.ServerNow <= m_DoubleBoostEnd;
+    public bool HasDoubleResources => clock.ServerNow <= data.DoubleBoostEndTime;
     public SpawnableResourcesCollector ResourceCollector { get; } = new() { Receiver = settings.StoryId };
 
     /// <summary>The tier of the last story level that was played since the game started.</summary>
@@ -42,9 +41,6 @@ public sealed class StoryModeEvent(
 
     public void Initialize()
     {
-        var boost = TimeSpan.FromDays(settings.BoosterDurationInDays);
-        data.FollowClock(boost, clock.ServerNow);
-        m_DoubleBoostEnd = data.GetDoubleBoostEnd(boost);
         frame.AddEventForScreen<MainMenuScreen>(OnScreenEvent.Created, CreateButton);
         // Until the first round it stands by for what a game that was killed on its result screen still owes.
         ResourceCollector.Init(null, null, () => 0, AddResources);
@@ -57,7 +53,7 @@ public sealed class StoryModeEvent(
         Sync();
     }
 
-    public TimeSpan DoubleResourcesRemainingTime() => m_DoubleBoostEnd - clock.ServerNow;
+    public TimeSpan DoubleResourcesRemainingTime() => data.DoubleBoostEndTime - clock.ServerNow;
 
     public bool HasCompletedLevel() => DefaultChapter.HasCompletedLevel();
 
@@ -66,11 +62,7 @@ public sealed class StoryModeEvent(
     public void AddResources(int amount) => data.AddResources(amount);
 
     /// <summary>The boost begins anew; what was left of it is not added.</summary>
-    public void SetDoubleResources()
-    {
-        m_DoubleBoostEnd = clock.ServerNow.AddDays(settings.BoosterDurationInDays);
-        data.SetDoubleResources(m_DoubleBoostEnd);
-    }
+    public void SetDoubleResources() => data.SetDoubleResources(clock.ServerNow.AddDays(settings.BoosterDurationInDays));
 
     /// <summary>The price of a level that is about to begin, else 0. Until it does, nothing is spent: the game may be closed before.</summary>
     public void PromiseCost(int cost) => m_PromisedCost = cost;

@@ -42,10 +42,6 @@ public sealed class StoryData
     /// <summary>Until then resources count twice; server time.</summary>
     public DateTime DoubleBoostEndTime;
 
-    /// <summary>Since when that is too far away, by a clock that was ahead or is behind.</summary>
-    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
-    public DateTime DoubleBoostSince;
-
     [JsonProperty("m_Chapters")]
     public List<ChapterData> Chapters = [];
 

@@ -1,5 +1,3 @@
-using Tumbrix.Core;
-
 namespace Tumbrix.Events;
 
 /// <summary>One story's part of the record. Every change saves the whole of it.</summary>
@@ -15,21 +13,11 @@ public sealed class StoryModeEventDataManager(StoryModeEventData record, string 
         Save();
     }
 
-    /// <param name="length">How long the boost lasts.</param>
-    public DateTime GetDoubleBoostEnd(TimeSpan length) =>
-        StoredTime.BeganSince(m_Data.DoubleBoostEndTime.Plus(-length), m_Data.DoubleBoostSince).Plus(length);
-
-    /// <summary>The boost lasts no longer for a clock that was ahead or is behind.</summary>
-    public void FollowClock(TimeSpan length, DateTime now)
-    {
-        if (StoredTime.Follow(m_Data.DoubleBoostEndTime.Plus(-length), ref m_Data.DoubleBoostSince, now))
-            Save();
-    }
+    public DateTime DoubleBoostEndTime => m_Data.DoubleBoostEndTime;
 
     public void SetDoubleResources(DateTime endTime)
     {
         m_Data.DoubleBoostEndTime = endTime;
-        m_Data.DoubleBoostSince = default;
         Save();
     }
 

@@ -43,7 +43,6 @@ public sealed class PlayerDataInstaller : Installer
         Add<StoryModeEventData>(b);
         Add<InventoryData>(b);
         Add<NoAdsData>(b).Ads = b.Get<IAds>();
-        Add<LeftEventsData>(b);
 
         b.Bind<CurrencyManager>();
         b.Bind<CumulativeCurrencyEventTrigger>().Eager();

@@ -40,12 +40,8 @@ public sealed class ShopCardsOfferManager(
 
     void ITick.Tick()
     {
-        if (data.OfferTime > clock.Now)
-        {
-            data.OfferTime = clock.Now;
-            data.Save();
-        }
-        if (RemainingTime <= TimeSpan.Zero)
+        // Also after a clock that was ahead.
+        if (RemainingTime <= TimeSpan.Zero || RemainingTime > Duration)
             GenerateNewOffer();
     }
 
@@ -79,7 +75,7 @@ public sealed class ShopCardsOfferManager(
         ];
         data.OfferedCardIds.AddRange(ids);
         // However late the player comes, the offers keep their rhythm.
-        data.OfferTime = now.AddTicks(-((now - data.OfferTime).Ticks % Duration.Ticks));
+        data.OfferTime = now.AddTicks(-(((now - data.OfferTime).Ticks % Duration.Ticks + Duration.Ticks) % Duration.Ticks));
         data.Save();
         InitFromData();
     }

@@ -9,13 +9,12 @@ public sealed class EndlessIapManager(
     EndlessIapRewardConfigsContainer chains,
     EndlessIapData data,
     IDateTimeProvider clock,
-    LeftEventsData leftEvents,
     ConfigurationProvider<EndlessIapConfiguration> config,
     RewardsManager rewards,
     ArmoryManager armory,
     IPlayerStanding standing,
     ProductsManager products
-) : EventManagerBase<EndlessIapData, EndlessIapConfiguration>(data, clock, leftEvents), IEndlessIapManager
+) : EventManagerBase<EndlessIapData, EndlessIapConfiguration>(data, clock), IEndlessIapManager
 {
     public bool IsFeatureEnabled => Config.IsFeatureEnabled;
     public long EventId => m_Data.EventId;

@@ -25,7 +25,6 @@ public sealed class NoAdsCampaignsManager(
 {
     public void Initialize()
     {
-        data.FirstCampaignEndDate = Math.Min(data.FirstCampaignEndDate, UnixSeconds(clock.Now.AddDays(config.AmountOfNoAdsDays)));
         if (!config.EnableNoAdsCampaigns || data.FirstCampaignEndDate < UnixSeconds(clock.Now))
             RemoveNoAds();
         if (config.EnableNoAdsCampaigns && attribution.Campaign is { } campaign)

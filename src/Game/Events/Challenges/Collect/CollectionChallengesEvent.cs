@@ -9,7 +9,6 @@ public sealed class CollectionChallengesEvent(
     EventConfiguration config,
     EventSettings settings,
     IDateTimeProvider clock,
-    LeftEventsData leftEvents,
     IPlayerStanding standing,
     IPreludeSeasonManager prelude,
     RewardsManager rewards,
@@ -17,7 +16,7 @@ public sealed class CollectionChallengesEvent(
     CollectChallengeResourcesCollector collector,
     LateRewards lateRewards,
     CollectChallengeUi ui
-) : EventManagerBase<CollectChallengeData, EventConfiguration>(data, clock, leftEvents)
+) : EventManagerBase<CollectChallengeData, EventConfiguration>(data, clock)
 {
     private readonly DailyEventManagerBase<CollectChallengeData, EventConfiguration> m_Scheduler = new(data, config, clock);
 
@@ -32,9 +31,6 @@ public sealed class CollectionChallengesEvent(
     protected override bool AutoJoinEvent => true;
     protected override bool AutoAnticipationTime => true;
     protected override bool AutoResetOnEnd => true;
-
-    /// <summary>The home page has room for one challenge a day.</summary>
-    protected override bool OutlastsWrongClock => false;
 
     /// <summary>False when nothing is set up for the day on which the event began.</summary>
     public bool StartChallenge()
@@ -76,7 +72,7 @@ public sealed class CollectionChallengesEvent(
             if (RemainingTime == TimeSpan.Zero && StartChallenge())
                 FinishEvent();
             if (AnticipationTime > TimeSpan.Zero || RemainingTime == TimeSpan.Zero)
-                LeaveEvent();
+                ResetEvent();
             else if (StartChallenge())
                 ui.CreateWidget();
         }

@@ -10,7 +10,6 @@ public sealed class LoadoutChallengeManager(
     LoadoutChallengeData data,
     ConfigurationProvider<LoadoutChallengeConfiguration> config,
     IDateTimeProvider clock,
-    LeftEventsData leftEvents,
     ArmoryManager armory,
     MissionFactory missionFactory,
     IPlayerStanding standing,
@@ -19,7 +18,7 @@ public sealed class LoadoutChallengeManager(
     RoundManager rounds,
     LateRewards lateRewards,
     LoadOutChallengeUi ui
-) : EventManagerBase<LoadoutChallengeData, LoadoutChallengeConfiguration>(data, clock, leftEvents), ILoadoutChallengeManager
+) : EventManagerBase<LoadoutChallengeData, LoadoutChallengeConfiguration>(data, clock), ILoadoutChallengeManager
 {
     private static readonly CardType[] s_CardTypes = [CardType.Mob, CardType.Cannon, CardType.Champion, CardType.Ultimate];
 
@@ -48,9 +47,6 @@ public sealed class LoadoutChallengeManager(
     protected override bool AutoJoinEvent => true;
     protected override bool AutoAnticipationTime => true;
     protected override bool AutoResetOnEnd => true;
-
-    /// <summary>The home page has room for one challenge a day.</summary>
-    protected override bool OutlastsWrongClock => false;
 
     public bool IsCardInTheChallenge(CardData? card) => card is not null && m_Cards.Exists(prescribed => prescribed.Id == card.Id);
 
@@ -127,13 +123,6 @@ public sealed class LoadoutChallengeManager(
         base.JoinEvent();
         StartChallenge();
         ui.CreateWidget();
-    }
-
-    protected override void ReturnTo(LoadoutChallengeData left)
-    {
-        // This one counts through all events.
-        left.ChallengeCount = m_Data.ChallengeCount;
-        base.ReturnTo(left);
     }
 
     /// <summary>A mission that is done pays, though the player has not claimed it in time. When the day ends while he fights, it waits for him.</summary>

@@ -19,8 +19,6 @@ internal static class Occurrence
     /// <summary>Also at the very moment of its end.</summary>
     public static bool IsOver(DateTime start, float hours, DateTime now) => start.Plus(TimeSpan.FromHours(hours)) <= now;
 
-    public static bool IsRunning(DateTime start, float hours, DateTime now) => start <= now && !IsOver(start, hours, now);
-
     /// <summary>The day itself, if it is such a weekday.</summary>
     public static DateTime OnOrAfter(this DateTime day, DayOfWeek weekday) => day.AddDays((weekday - day.DayOfWeek + 7) % 7);
 

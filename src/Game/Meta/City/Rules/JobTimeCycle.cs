@@ -8,7 +8,10 @@ public sealed class JobTimeCycle(JobConfig config, JobData data, IDateTimeProvid
     private Action? m_FinishCallback,
         m_SetRightCallback;
 
-    public DateTime EndTime => StoredTime.Began(data.StartTime, clock.ServerNow).Plus(TimeSpan.FromSeconds(config.Time));
+    public DateTime EndTime => StartTime.Plus(TimeSpan.FromSeconds(config.Time));
+
+    /// <summary>What was begun on a clock that was ahead begins now.</summary>
+    private DateTime StartTime => data.StartTime > clock.ServerNow ? clock.ServerNow : data.StartTime;
 
     /// <param name="setRightCallback">A start that a wrong clock had written was changed, and wants to be saved.</param>
     public void Init(Action finishCallback, Action setRightCallback)
@@ -29,7 +32,7 @@ public sealed class JobTimeCycle(JobConfig config, JobData data, IDateTimeProvid
 
     public void Accelerate()
     {
-        data.StartTime = StoredTime.Began(data.StartTime, clock.ServerNow).Plus(TimeSpan.FromSeconds(-config.AccTime));
+        data.StartTime = StartTime.Plus(TimeSpan.FromSeconds(-config.AccTime));
         UpdateForTime(0);
     }
 
@@ -39,9 +42,9 @@ public sealed class JobTimeCycle(JobConfig config, JobData data, IDateTimeProvid
     {
         if (data.State != JobState.Running)
             return true;
-        if (data.StartTime > clock.ServerNow)
+        if (data.StartTime != StartTime)
         {
-            data.StartTime = clock.ServerNow;
+            data.StartTime = StartTime;
             m_SetRightCallback?.Invoke();
         }
         if (EndTime > clock.ServerNow)

@@ -8,7 +8,7 @@ public sealed class ConditionTimeLimit(IDateTimeProvider clock, float hours, Dat
 {
     public const FormatStyle TimeFormat = FormatStyle.TwoFromDayToSecond;
 
-    private DateTime m_ExpirationTime = StoredTime.Due(expirationTime, TimeSpan.FromHours(hours), clock.Now);
+    private DateTime m_ExpirationTime = expirationTime;
 
     public event Action? OnReset;
 
