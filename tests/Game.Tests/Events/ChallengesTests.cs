@@ -119,24 +119,15 @@ public sealed class ChallengesTests : IDisposable
         challenges.CollectEverything();
         Assert.Equal((2 * 1250, 3, 5), (wallet.Coins - coins, challenges.Challenge.Number, challenges.Challenge.CurrentAmount));
 
-        // The last level of the day completes one more, though on the next day there is none.
         services.Resolve<CollectChallengeResourcesCollector>().AddPendingAmount(200);
         for (int days = 0; days < 2; days++)
         {
             m_Clock.Now = m_Clock.Now.AddDays(1);
             m_Run.Frames(4);
         }
-        Assert.Equal(3 * 1250, wallet.Coins - coins);
+        Assert.Equal(2 * 1250, wallet.Coins - coins);
         var next = challenges.Challenge;
         Assert.Equal(("StarDust", 1, 0, 0), (next.Settings.Id, next.Number, next.CurrentAmount, next.CollectedResources));
-
-        // So it does when he closes the game before that level is counted, and starts it again on the next day.
-        m_Clock.Now = m_Clock.Now.AddDays(5);
-        m_Run.Frames(4);
-        services.Resolve<CollectChallengeResourcesCollector>().AddPendingAmount(120);
-        m_Clock.Now = m_Clock.Now.AddDays(1);
-        challenges.Initialize();
-        Assert.Equal(4 * 1250, wallet.Coins - coins);
     }
 
     [Fact]
@@ -160,49 +151,6 @@ public sealed class ChallengesTests : IDisposable
         loadout.ClaimChallenge();
         loadout.ClaimChallenge();
         Assert.Equal((mission.Reward.Amount, 1), (stars.Stars, loadout.ChallengeCount));
-
-        // The day is over while he fights, waits for him, and then pays by itself.
-        var rounds = services.Resolve<RoundManager>();
-        rounds.CreateRound(new([]), null);
-        m_Clock.Now = s_MondayNoon.AddHours(11);
-        m_Run.Frames(3);
-        services.Resolve<LoadoutChallengeCheats>().ForceComplete();
-        rounds.ReleaseRound();
-        m_Run.Frames(3);
-        Assert.Null(loadout.ClaimChallenge());
-        Assert.Equal(2, loadout.ChallengeCount);
-    }
-
-    [Fact]
-    public void After_the_loadout_challenge_the_player_has_his_own_cards_again()
-    {
-        var services = Start();
-        var armory = services.Resolve<ArmoryManager>();
-        var loadout = services.Resolve<LoadoutChallengeManager>();
-        foreach (var card in armory.Cards)
-            card.SetUsable();
-        foreach (var type in Enum.GetValues<CardType>().Where(type => armory.GetCards(type).Count > 0))
-            armory.SelectCard(armory.GetCards(type)[0]);
-        CardData[] Deck() => [.. Enum.GetValues<CardType>().Select(armory.GetSelectedCard).OfType<CardData>()];
-        var own = Deck();
-        do services.Resolve<LoadoutChallengeCheats>().RestartChallenge();
-        while (loadout.ChallengeCardsList.Count < 2 || loadout.ChallengeCardsList.Any(own.Contains));
-
-        loadout.EquipRequiredCards();
-        loadout.EquipRequiredCards();
-        Assert.True(loadout.HasRequiredCards);
-        services.Resolve<LoadoutChallengeCheats>().ForceComplete();
-        loadout.ClaimChallenge();
-        Assert.Equal(own, Deck());
-
-        // What he chooses himself meanwhile stays, also when the day ends before the mission.
-        loadout.EquipRequiredCards();
-        var kind = loadout.ChallengeCardsList[0].CardType;
-        var chosen = armory.GetCards(kind).First(card => !own.Contains(card) && !loadout.IsCardInTheChallenge(card));
-        armory.SelectCard(chosen);
-        m_Clock.Now = s_MondayNoon.AddHours(11);
-        m_Run.Frames(3);
-        Assert.Equal(own.Select(card => card.CardType == kind ? chosen : card), Deck());
     }
 
     private Instantiator Start()

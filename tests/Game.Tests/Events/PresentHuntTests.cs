@@ -77,47 +77,17 @@ public sealed class PresentHuntTests : IDisposable
         Assert.Equal(CoinsIn(3) + CoinsIn(7), Coins - before);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void After_the_end_only_who_has_the_pass_still_takes_out_what_he_has_saved_up(bool hasPass)
-    {
-        int before = Coins;
-        m_Data.BoxIndex = 3;
-        m_Hunt.SkipRewards(null);
-        m_Data.HasPremium = hasPass;
-
-        m_Clock.Now = new(2024, 1, 9, 12, 0, 0);
-        Assert.Equal(!hasPass, m_Hunt.ShouldRemindOfStorage);
-        m_Clock.Now = new(2024, 2, 1);
-        EndHunt();
-        Assert.Equal((false, hasPass), (m_Hunt.IsPlayerOnEvent, m_Hunt.ShouldShowPremiumStorage));
-        m_Hunt.ClaimStoredPremiumRewards(null);
-        EndHunt();
-
-        Assert.Equal((hasPass ? CoinsIn(3) : 0, false, false), (Coins - before, m_Hunt.ShouldShowPiggyBank, m_Hunt.HasPremium));
-
-        void EndHunt()
-        {
-            for (int i = 0; i < 3; i++)
-                m_Hunt.Tick();
-        }
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_full_present_is_his_though_the_hunt_has_ended(bool isBeingUnwrapped)
+    [Fact]
+    public void With_the_hunt_all_that_was_not_claimed_is_gone()
     {
         int before = Coins;
         m_Data.BoxIndex = 4;
         m_Data.Points = m_Hunt.PointsRequiredForCurrentIndex;
-        if (isBeingUnwrapped)
-            m_Hunt.OpenSlotAndSetClaimingTime();
+        m_Data.HasPremium = true;
         m_Clock.Now = new(2024, 2, 1);
         for (int i = 0; i < 3; i++)
             m_Hunt.Tick();
-        Assert.Equal((CoinsIn(4), 0), (Coins - before, m_Hunt.BoxIndex));
+        Assert.Equal((0, 0, false), (Coins - before, m_Hunt.BoxIndex, m_Hunt.HasPremium));
     }
 
     [Theory]
@@ -178,26 +148,6 @@ public sealed class PresentHuntTests : IDisposable
         int before = Coins;
         m_Hunt.ClaimRewards(() => Assert.Fail("the hunt is over"));
         Assert.Equal((0, 0, before), (m_Hunt.Points, m_Hunt.BoxIndex, Coins));
-    }
-
-    [Fact]
-    public void A_hunt_that_ends_in_a_level_waits_for_what_he_has_gathered_there()
-    {
-        int before = Coins;
-        m_Data.BoxIndex = 4;
-        m_Data.Points = m_Hunt.PointsRequiredForCurrentIndex - 1;
-        StartLevel();
-        var gate = RealLevel.All<Gate>().Single(gate => gate.Collector is not null);
-        GameController.SpawnUnit(UnitType.NORMAL, 0, 0, gate.Position - new Vector3(0, 0, 1.5f), Vector3.UnitZ);
-        m_Level.Wait(0.8f);
-        m_Clock.Now = new(2024, 2, 1);
-        for (int i = 0; i < 3; i++)
-            m_Hunt.Tick();
-        Assert.Equal(before, Coins);
-        m_Level.Get<GameEventsDispatcher>().TriggerGameCompleted(new() { EndGameReason = EndGameReason.Success });
-        for (int i = 0; i < 3; i++)
-            m_Hunt.Tick();
-        Assert.Equal((CoinsIn(4), 0), (Coins - before, m_Hunt.BoxIndex));
     }
 
     public void Dispose() => m_Level.Dispose();

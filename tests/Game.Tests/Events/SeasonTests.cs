@@ -41,14 +41,6 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal([true, true, false], [m_Season.IncreaseStarsTier(), m_Season.IncreaseStarsTier(), m_Season.IncreaseStarsTier()]);
         Assert.Equal(stars + 4 + 5, m_Services.Resolve<StarsManager>().Stars);
         Assert.Equal((5, 450 - 202 - 204, 206), (m_Season.CurrentReachedTier, m_Season.PlayerSeasonPoints, m_Season.NextTierSeasonPoints));
-
-        // At the season's end it gives by itself what it holds.
-        stars = m_Services.Resolve<StarsManager>().Stars;
-        m_Season.AddSeasonPoints(206 - 44 + 208);
-        Restart(s_Start.AddYears(1));
-        Assert.Contains(m_Season.GetUnclaimedRewards(), reward => reward is { RewardTypeDef: StarsRewardDefinition, Amount: 6 + 7 });
-        m_Season.ClaimUnClaimedRewards();
-        Assert.Equal(stars + 6 + 7, m_Services.Resolve<StarsManager>().Stars);
     }
 
     [Fact]
@@ -178,25 +170,6 @@ public sealed class SeasonTests : IDisposable
         Pass(m_Clock.Now);
         Assert.Equal((true, true), (m_Season.IsPlayerOnEvent, m_Season.IsEarlyAccess));
         Assert.Equal((s_Start.AddDays(-2), s_Start.AddDays(7)), (m_Season.GetMissions(Daily).RefreshTime, m_Season.GetMissions(Weekly).RefreshTime));
-    }
-
-    [Theory]
-    [InlineData(1, false)]
-    [InlineData(1, true)]
-    [InlineData(40, false)]
-    [InlineData(40, true)]
-    public void A_finished_mission_that_nobody_claims_counts_once_when_it_is_replaced_or_the_season_ends(int days, bool restarts)
-    {
-        Start(s_Start.AddDays(1));
-        var mission = m_Season.GetMissions(Daily).Missions[0];
-        mission.CHEAT_ForceComplete();
-        m_Season.Tick();
-        if (restarts)
-            Restart(m_Clock.Now.AddDays(days));
-        else
-            Pass(m_Clock.Now.AddDays(days));
-        m_Season.Tick();
-        Assert.Equal((mission.Reward.Amount, 1, days > 30), (Data.TotalPoints, Data.DailyMissionsClaimed, m_Season.ExistNonClaimedReward));
     }
 
     [Fact]

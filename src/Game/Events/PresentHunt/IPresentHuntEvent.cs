@@ -21,11 +21,6 @@ public interface IPresentHuntEvent : IEventManager
     /// <summary>Skipped premium boxes wait in the storage, and the player has the pass that opens them.</summary>
     bool ShouldShowPremiumStorage { get; }
 
-    /// <summary>On the last day, once: without the pass they stay behind.</summary>
-    bool ShouldRemindOfStorage { get; }
-
-    bool IsLastDay { get; }
-
     /// <summary>Those that wait in the storage.</summary>
     IReadOnlyList<int> IndexesOfSkippedRewardBoxes { get; }
 
@@ -48,7 +43,6 @@ public interface IPresentHuntEvent : IEventManager
     /// <summary>Puts the current box into the storage. The callback is handed what is to follow when the skip has been shown.</summary>
     void SkipRewards(Action<Action>? onRewardsSkipped);
     void ClaimStoredPremiumRewards(Action? onRewardsClaimed);
-    void OnStorageReminderShown();
     void GrantPremiumPass(Action? onPremiumGranted);
     void UnlockPresentHuntPremium();
 }

@@ -14,8 +14,6 @@ public sealed class NullPresentHuntEvent : NullEventManager, IPresentHuntEvent
     public bool HasPremium => false;
     public bool ShouldShowPiggyBank => false;
     public bool ShouldShowPremiumStorage => false;
-    public bool ShouldRemindOfStorage => false;
-    public bool IsLastDay => false;
     public IReadOnlyList<int> IndexesOfSkippedRewardBoxes => [];
     public PresentHuntRewardsConfig? RewardsConfig => null;
     public bool CHEAT_SkipBoosterPackAnimation { get; set; }
@@ -35,8 +33,6 @@ public sealed class NullPresentHuntEvent : NullEventManager, IPresentHuntEvent
     public void SkipRewards(Action<Action>? onRewardsSkipped) { }
 
     public void ClaimStoredPremiumRewards(Action? onRewardsClaimed) { }
-
-    public void OnStorageReminderShown() { }
 
     public void GrantPremiumPass(Action? onPremiumGranted) { }
 

@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Tumbrix.Data;
 
 namespace Tumbrix.Events;
@@ -50,13 +49,6 @@ public sealed class PresentHuntData : EventData
         set => Change(ref field, value);
     }
 
-    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
-    public bool StorageReminderShown
-    {
-        get;
-        set => Change(ref field, value);
-    }
-
     /// <summary>When the opened box can be claimed.</summary>
     public DateTime SlotClaimingTime
     {
@@ -88,7 +80,6 @@ public sealed class PresentHuntData : EventData
         IndexesOfSkippedPremiumRewards = [];
         HasSkipperRewardsPending = false;
         SkippedRewardTutorialShown = false;
-        StorageReminderShown = false;
         SlotClaimingTime = DateTime.MaxValue;
         CurrentSlotWasOpened = false;
         FinalRewardUnlocked = false;
@@ -122,7 +113,6 @@ public sealed class PresentHuntData : EventData
         TimeSkippedCount = Math.Max(TimeSkippedCount, o.TimeSkippedCount);
         HasPremium |= o.HasPremium;
         SkippedRewardTutorialShown |= o.SkippedRewardTutorialShown;
-        StorageReminderShown |= o.StorageReminderShown;
         FinalRewardUnlocked |= o.FinalRewardUnlocked;
         MergeStorage(o);
     }

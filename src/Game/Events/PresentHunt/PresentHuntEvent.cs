@@ -16,12 +16,9 @@ public sealed class PresentHuntEvent(
     IPlayerStanding standing,
     RewardsManager rewards,
     ProductsManager products,
-    LateRewards lateRewards,
     UIFrame frame
 ) : EventManagerBase<PresentHuntData, PresentHuntConfiguration>(data, clock), IPresentHuntEvent
 {
-    private static readonly TimeSpan s_LastDay = TimeSpan.FromDays(1);
-
     public Signal<int, int> OnPointsUpdated { get; } = new();
     public Signal<int> OnIndexChanged { get; } = new();
     public Signal OnFinalRewardClaimed { get; } = new();
@@ -34,8 +31,6 @@ public sealed class PresentHuntEvent(
     public bool HasPremium => m_Data.HasPremium;
     public bool ShouldShowPiggyBank => m_Data.HasSkipperRewardsPending;
     public bool ShouldShowPremiumStorage => ShouldShowPiggyBank && HasPremium;
-    public bool ShouldRemindOfStorage => IsLastDay && ShouldShowPiggyBank && !HasPremium && !m_Data.StorageReminderShown;
-    public bool IsLastDay => IsPlayerOnEvent && RemainingTime < s_LastDay;
     public IReadOnlyList<int> IndexesOfSkippedRewardBoxes => ShouldShowPiggyBank ? m_Data.IndexesOfSkippedPremiumRewards : [];
     public PresentHuntRewardsConfig RewardsConfig => table;
     public bool CHEAT_SkipBoosterPackAnimation { get; set; }
@@ -45,9 +40,7 @@ public sealed class PresentHuntEvent(
         field ??= new RangedEventManagerBase<PresentHuntData, PresentHuntConfiguration>(m_Data, Config, m_DateTimeProvider);
     protected override bool AutoJoinEvent => true;
     protected override bool AutoAnticipationTime => true;
-
-    /// <summary>Who has the pass still takes out what he has saved up.</summary>
-    protected override bool AutoResetOnEnd => !ShouldShowPremiumStorage;
+    protected override bool AutoResetOnEnd => true;
 
     /// <summary>None outside the event, so that a late press writes nothing into a record that has been wiped.</summary>
     private PresentHuntRewardStep? CurrentStep => IsPlayerOnEvent ? GetRewardStep(BoxIndex) : null;
@@ -118,8 +111,6 @@ public sealed class PresentHuntEvent(
         onRewardsClaimed?.Invoke();
     }
 
-    public void OnStorageReminderShown() => m_Data.StorageReminderShown = true;
-
     public void GrantPremiumPass(Action? onPremiumGranted)
     {
         if (IsPlayerOnEvent && !HasPremium && products.Buy(table.ProductConfig))
@@ -155,24 +146,6 @@ public sealed class PresentHuntEvent(
     }
 
     protected override void TickPlayerInEvent() => CheckToAvoidBadTime();
-
-    /// <summary>
-    /// A present that is full is his, also when he has not begun to unwrap it. The last level may fill it:
-    /// when the hunt's time is over while it is played, the hunt waits for it.
-    /// </summary>
-    protected override void FinishEvent()
-    {
-        if (collector.HasGathered)
-            return;
-        if (CurrentStep is { } step && (CurrentSlotWasOpened || Points >= step.RequiredPoints && (HasPremium || !step.IsPremium)))
-        {
-            bool hadFinalReward = m_Data.FinalRewardUnlocked;
-            ClaimRewards(null);
-            bool hasWonIt = m_Data.FinalRewardUnlocked && !hadFinalReward;
-            lateRewards.Tell("Holiday_Title", hasWonIt ? [.. step.RewardDefinitions, table.FinalReward] : step.RewardDefinitions);
-        }
-        base.FinishEvent();
-    }
 
     protected override void ResetEvent()
     {

@@ -16,9 +16,6 @@ public sealed class PresentHuntResourcesCollector(
     private Stack<int> m_ResourcesToCollectPerChunk = [];
     private Lifetime? m_Hunt;
 
-    /// <summary>A level has brought something that it hands over at its end.</summary>
-    public bool HasGathered => m_ResourceCollector.OwedAmount > 0;
-
     private bool IsCollectionActive => data.Points < table.GetRow(data.BoxIndex)?.RequiredPoints;
 
     /// <param name="commit">Gets what a level has gathered.</param>

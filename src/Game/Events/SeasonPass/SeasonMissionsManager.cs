@@ -60,7 +60,6 @@ public sealed class SeasonMissionsManager(
             if (!container.ShouldMissionsRotate || container.RefreshTime > clock.Now)
                 continue;
             var pool = PoolOf(container);
-            ClaimFinishedMissions(container);
             if (container.Type == SeasonMissionsContainerType.Daily)
                 data.MissionsBonusIteration = 0;
             container.RotateMissions(NextRefresh(container.RefreshTime, pool), Draw(pool));
@@ -92,13 +91,6 @@ public sealed class SeasonMissionsManager(
         return true;
     }
 
-    /// <summary>Missions that the player has finished and not claimed pay before they leave.</summary>
-    public void ClaimFinishedMissions()
-    {
-        foreach (var container in m_Containers)
-            ClaimFinishedMissions(container);
-    }
-
     public void RequestBonusMissions(SeasonMissionsContainerType type)
     {
         var container = GetMissions(type);
@@ -124,12 +116,6 @@ public sealed class SeasonMissionsManager(
     {
         mission.OverrideRewardDefinition(new(mission.Reward.RewardTypeDef, pool.RewardAmount));
         return mission;
-    }
-
-    private void ClaimFinishedMissions(SeasonMissions container)
-    {
-        foreach (var mission in container.Missions.Where(mission => mission.IsClaimable).ToArray())
-            ClaimMission(mission, rewardMultiplier: 1, container.Type);
     }
 
     private SeasonsConfigMissionsContainer PoolOf(SeasonMissions container) => pools.GetConfigForType(container.Type);

@@ -5,22 +5,6 @@ public sealed class SeasonTiersManager(SeasonConfig season, SeasonsData data, Se
 {
     public int NextTierSeasonPoints => GetSeasonPointsForTier(data.CurrentTier + 1);
 
-    /// <summary>For how many stars tiers the points are there. Each costs a little more than the one before.</summary>
-    public int StarsTiersToClaim
-    {
-        get
-        {
-            int tiers = 0;
-            for (int points = data.SeasonPoints; IsTrackComplete; tiers++)
-            {
-                points -= NextTierSeasonPoints + SeasonConfig.StarsTierIncrement * tiers;
-                if (points < 0)
-                    break;
-            }
-            return tiers;
-        }
-    }
-
     private bool IsTrackComplete => data.CurrentTier >= season.SeasonStepDefinitions.Count;
 
     public int GetSeasonPointsForTier(int tier) => season.GetSeasonPoints(tier) + SeasonConfig.StarsTierIncrement * data.StarsTier;

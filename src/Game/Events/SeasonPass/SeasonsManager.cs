@@ -65,10 +65,8 @@ public sealed class SeasonsManager(
 
     public void AddSeasonPoints(int amount) => m_Tiers.AddSeasonPoints(amount);
 
-    public RewardDefinition StarsMachineReward => new(settings.StarsMachineRewardType, StarsOfTier(CurrentReachedTier + 1));
-
-    /// <summary>What the machine would still give, tap after tap.</summary>
-    private int StarsInMachine => Enumerable.Range(CurrentReachedTier + 1, m_Tiers.StarsTiersToClaim).Sum(StarsOfTier);
+    public RewardDefinition StarsMachineReward =>
+        new(settings.StarsMachineRewardType, Math.Min(CurrentReachedTier + 1, settings.StarsMachineMaxRewardTier));
 
     public bool IncreaseStarsTier()
     {
@@ -99,13 +97,7 @@ public sealed class SeasonsManager(
 
     public int GetPendingRewards() => m_Rewards.GetPendingRewards();
 
-    public List<RewardDefinition> GetUnclaimedRewards()
-    {
-        var rewards = m_Rewards.GetUnclaimedRewards();
-        if (StarsInMachine is > 0 and var stars)
-            rewards.Add(new(settings.StarsMachineRewardType, stars));
-        return rewards;
-    }
+    public List<RewardDefinition> GetUnclaimedRewards() => m_Rewards.GetUnclaimedRewards();
 
     public List<RewardDefinition> GetReachedPremiumRewards() => m_Rewards.GetReachedPremiumRewards();
 
@@ -115,7 +107,6 @@ public sealed class SeasonsManager(
         if (!ExistNonClaimedReward)
             return;
         m_Rewards.ClaimPendingRewards();
-        EmptyStarsMachine();
         tracker.TrackEventFinish();
         ClaimEvent();
     }
@@ -229,12 +220,6 @@ public sealed class SeasonsManager(
         m_Missions.SaveProgress();
     }
 
-    protected override void FinishEvent()
-    {
-        m_Missions!.ClaimFinishedMissions();
-        base.FinishEvent();
-    }
-
     protected override void ResetEvent()
     {
         if (HasPremium)
@@ -242,15 +227,5 @@ public sealed class SeasonsManager(
         m_Rewards.RemovePremiumSeason();
         m_Data.Reset();
         base.ResetEvent();
-    }
-
-    private int StarsOfTier(int tier) => Math.Min(tier, settings.StarsMachineMaxRewardTier);
-
-    private void EmptyStarsMachine()
-    {
-        int stars = StarsInMachine;
-        while (m_Tiers.IncreaseStarsTier()) { }
-        if (stars > 0)
-            m_Rewards.GiveFromStarsMachine(new(settings.StarsMachineRewardType, stars));
     }
 }

@@ -13,9 +13,6 @@ public sealed class CollectChallengeResourcesCollector(
     private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: false) { Receiver = "challenge" };
     private int m_TargetAmount;
 
-    /// <summary>A level has brought something that it hands over at its end.</summary>
-    public bool HasGathered => m_ResourceCollector.OwedAmount > 0;
-
     public void Activate(int targetAmount, Sprite? icon)
     {
         m_TargetAmount = targetAmount;

@@ -13,8 +13,6 @@ public sealed class CollectionChallengesEvent(
     IPreludeSeasonManager prelude,
     RewardsManager rewards,
     Challenge challenge,
-    CollectChallengeResourcesCollector collector,
-    LateRewards lateRewards,
     CollectChallengeUi ui
 ) : EventManagerBase<CollectChallengeData, EventConfiguration>(data, clock)
 {
@@ -68,24 +66,12 @@ public sealed class CollectionChallengesEvent(
     {
         if (IsPlayerOnEvent)
         {
-            // The day ended while the game was closed, perhaps before the home page had counted his last level.
-            if (RemainingTime == TimeSpan.Zero && StartChallenge())
-                FinishEvent();
             if (AnticipationTime > TimeSpan.Zero || RemainingTime == TimeSpan.Zero)
                 ResetEvent();
             else if (StartChallenge())
                 ui.CreateWidget();
         }
         m_Scheduler.UpdateTimes();
-    }
-
-    /// <summary>What the last level of the day has brought counts too. When midnight comes while it is played, the day waits for it.</summary>
-    protected override void FinishEvent()
-    {
-        if (collector.HasGathered)
-            return;
-        lateRewards.Tell("Collect_Challenge_Completed", CollectEverything().Where(step => step.To.IsFull).Select(step => step.To.Reward));
-        base.FinishEvent();
     }
 
     protected override void JoinEvent()

@@ -12,16 +12,6 @@ public sealed class LoadoutChallengeData : EventData
         set => Change(ref field, value);
     } = [];
 
-    /// <summary>The player's own cards, whose places the prescribed ones have taken.</summary>
-    public List<int> ReplacedCardsIdList
-    {
-        get;
-        set => Change(ref field, value);
-    } = [];
-
-    /// <summary>The serializer asks by this name.</summary>
-    public bool ShouldSerializeReplacedCardsIdList() => ReplacedCardsIdList.Count > 0;
-
     public SerializableMission SerializableMission
     {
         get;
@@ -58,8 +48,6 @@ public sealed class LoadoutChallengeData : EventData
             var mission = SerializableMission;
             mission.Merge(o.SerializableMission);
             SerializableMission = mission;
-            if (ReplacedCardsIdList.Count == 0)
-                ReplacedCardsIdList = o.ReplacedCardsIdList;
         }
         ChallengeCount = count;
     }

@@ -1,4 +1,3 @@
-using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Progression;
 
@@ -15,8 +14,6 @@ public sealed class LoadoutChallengeManager(
     IPlayerStanding standing,
     IPreludeSeasonManager prelude,
     RewardsManager rewards,
-    RoundManager rounds,
-    LateRewards lateRewards,
     LoadOutChallengeUi ui
 ) : EventManagerBase<LoadoutChallengeData, LoadoutChallengeConfiguration>(data, clock), ILoadoutChallengeManager
 {
@@ -50,21 +47,9 @@ public sealed class LoadoutChallengeManager(
 
     public bool IsCardInTheChallenge(CardData? card) => card is not null && m_Cards.Exists(prescribed => prescribed.Id == card.Id);
 
-    /// <summary>The cards that they replace come back when the challenge is over.</summary>
     public void EquipRequiredCards()
     {
-        List<int> replaced = [.. m_Data.ReplacedCardsIdList];
-        foreach (var card in m_Cards)
-        {
-            if (armory.GetSelectedCard(card.CardType) is { } own && own != card)
-            {
-                replaced.RemoveAll(id => armory.GetCard(id)?.CardType == card.CardType);
-                replaced.Add(own.Id);
-            }
-            armory.SelectCard(card);
-        }
-        m_Data.ReplacedCardsIdList = replaced;
-        m_Data.Save();
+        m_Cards.ForEach(armory.SelectCard);
         OnEquipButtonClicked.Invoke();
     }
 
@@ -92,7 +77,6 @@ public sealed class LoadoutChallengeManager(
         var stars = new RewardDefinition(rewards.Rewards.OfType<StarsRewardDefinition>().First(), mission.Reward.Amount);
         rewards.GiveReward(stars, EGameLocation.loadout_challenge);
         m_Data.ChallengeCount++;
-        GiveCardsBack();
         OnChallengeCompleted.Invoke();
         StartChallenge();
         return stars;
@@ -125,33 +109,13 @@ public sealed class LoadoutChallengeManager(
         ui.CreateWidget();
     }
 
-    /// <summary>A mission that is done pays, though the player has not claimed it in time. When the day ends while he fights, it waits for him.</summary>
-    protected override void FinishEvent()
-    {
-        if (rounds.CurrentRound is not null)
-            return;
-        if (ClaimChallenge() is { } stars)
-            lateRewards.Tell("Collect_Challenge_Completed", [stars]);
-        base.FinishEvent();
-    }
-
     protected override void ResetEvent()
     {
         ui.DestroyWidget();
         DropMission();
         m_Cards = [];
-        GiveCardsBack();
         OnChallengeCompleted.Invoke();
         base.ResetEvent();
-    }
-
-    /// <summary>Where the player has chosen another card since, that one stays.</summary>
-    private void GiveCardsBack()
-    {
-        foreach (int id in m_Data.ReplacedCardsIdList)
-            if (armory.GetCard(id) is { } own && armory.GetSelectedCard(own.CardType) is { } now && m_Data.ChallengeCardsIdList.Contains(now.Id))
-                armory.SelectCard(own);
-        m_Data.ReplacedCardsIdList = [];
     }
 
     private void StartChallenge()

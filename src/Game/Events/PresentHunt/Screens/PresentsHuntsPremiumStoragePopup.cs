@@ -71,8 +71,7 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
 
     protected override void OnUpdate()
     {
-        bool isHuntOver = !m_Hunt.IsPlayerOnEvent && !m_Hunt.ShouldShowPremiumStorage;
-        if (isHuntOver && !m_IsClaiming && State == ScreenState.Opened)
+        if (!m_Hunt.IsPlayerOnEvent && !m_IsClaiming && State == ScreenState.Opened)
             UI_Close();
     }
 
@@ -96,8 +95,7 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
         var locked = Summarise(m_Hunt.GetPremiumRewardSteps().Where(step => step.Step > lastSkippedStep && step.Step <= MaxPremiumStepDisplayed));
         PresentHuntRewardElement.Fill(m_Stored, m_Elements, Summarise(stored));
         PresentHuntRewardElement.Fill(m_Locked, [], locked);
-        // On the last day nobody gets that far any more.
-        m_Locked.Parent!.Active = locked.Count > 0 && m_Hunt.IsPlayerOnEvent && !m_Hunt.IsLastDay;
+        m_Locked.Parent!.Active = locked.Count > 0;
     }
 
     private void ShowButtons()

@@ -10,8 +10,6 @@ public sealed class RewardViewsInstaller : Installer
         b.Bind<RewardsEmitter>();
         b.Bind<ParticlesEmissionManager>();
         b.Bind<UnlockReceivers>();
-        b.Bind<LateRewards>().Interfaces().Self();
-        b.Bind<LatePacks>().Interfaces();
         b.Bind<DioramaStarsEventListener>();
         b.BindDebugPage<RewardsCheats>();
     }

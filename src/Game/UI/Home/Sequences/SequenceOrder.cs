@@ -11,9 +11,6 @@ public enum SequenceOrder
     Construction,
     JourneyChest,
     UnlockedCards,
-
-    /// <summary>He reads where they come from before they open.</summary>
-    LatePacks,
     BoosterPacks,
     RaceResult,
     CompletedWar,
@@ -43,7 +40,6 @@ public enum SequenceOrder
     LevelCoins,
     FirstAdExplanation,
     Shields,
-    LateRewards,
     Gifts,
     GodTierJoin,
     GodTierResult,
