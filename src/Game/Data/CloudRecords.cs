@@ -12,10 +12,7 @@ namespace Tumbrix.Data;
 public sealed class CloudRecords(BackendServer server, LocalRecords local)
 {
     public const float CooldownInSeconds = 15;
-    private const float HurriedCooldown = 1,
-        SecondsUntilAway = 120;
     private const string CollectionName = "PlayerData";
-    private static readonly TimeSpan s_PatienceAtEnd = TimeSpan.FromSeconds(2);
 
     /// <summary>A record, and up to which of its changes the server has it.</summary>
     private sealed class Entry(BaseData record)
@@ -32,16 +29,10 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
 
     private Dictionary<string, Entry> m_Entries = [];
     private double m_LastWrite = -CooldownInSeconds,
-        m_LastRead = -CooldownInSeconds,
-        m_LastTouch = Now;
+        m_LastRead = -CooldownInSeconds;
+    private float m_Cooldown = CooldownInSeconds;
     private bool m_IsBusy,
-        m_IsHurried,
-        m_AreInUse,
-        m_IsOutdated,
-        m_WasRefused;
-
-    /// <summary>Two games that both lie open would call each other back without end, so one that has followed waits for its player.</summary>
-    private bool m_MayFollow = !s_IsFollowing;
+        m_AreInUse;
 
     /// <summary>The account whose copies were all seen. Another one may come while the game runs, if the server has lost the first.</summary>
     private string? m_SeenOf;
@@ -58,18 +49,13 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     // Not the wall clock: moving that would stop the exchange.
     private static double Now => Time.RealNow;
 
-    private float Cooldown => m_IsHurried ? HurriedCooldown : CooldownInSeconds;
-
-    /// <summary>What time alone changes in a game that lies open waits for its player, or it would interrupt him at another device.</summary>
-    private bool IsAway => !m_IsHurried && Now - m_LastTouch > SecondsUntilAway;
-
     /// <summary>Reads all copies if the server can be asked; calls back in any case.</summary>
     public async void Load(IReadOnlyDictionary<string, BaseData> records, Action whenDone)
     {
         m_Entries = records.ToDictionary(x => x.Key, x => new Entry(x.Value));
         if (IsOnline)
         {
-            var reading = ReadAtStart();
+            var reading = Read();
             await (s_IsFollowing ? reading : Task.WhenAny(reading, Async.Seconds(BackendServer.Patience, clock: Clock.Real)));
         }
         s_IsFollowing = false;
@@ -92,33 +78,23 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         };
 
     /// <summary>The record has changed, and its file has the change.</summary>
-    public void Add(string key) => m_Entries[key].Changes++;
+    public void Add(string key)
+    {
+        if (m_Entries.TryGetValue(key, out var entry))
+            entry.Changes++;
+    }
 
     /// <summary>Sends what has changed without waiting for its turn. True when the server has all of it.</summary>
     public async Task<bool> SendNow(float patience)
     {
         double end = Now + patience;
         var due = m_Entries.Values.Select(x => (Entry: x, x.Changes)).ToArray();
-        m_IsHurried = true;
-        await Async.Until(() => Now >= end || !Device.Online || m_IsOutdated || HasAll());
-        m_IsHurried = false;
+        m_Cooldown = 1;
+        await Async.Until(() => Now >= end || !Device.Online || m_Entries.Count == 0 || HasAll());
+        m_Cooldown = CooldownInSeconds;
         return HasAll();
 
-        bool HasAll() => AreSeen && !m_IsOutdated && due.All(x => x.Entry.Sent >= x.Changes);
-    }
-
-    /// <summary>The game ends. Whoever goes on at another device in a minute shall find the last seconds there too.</summary>
-    public void SendAtEnd()
-    {
-        if (IsOnline && AreSeen && !m_IsBusy && !m_IsOutdated && IsAnyDue())
-            server.Client!.SendAtEnd(Routes.WriteStorageObjects, WriteRequest(), s_PatienceAtEnd);
-    }
-
-    /// <summary>The player was away, perhaps at another device, if any can come to this server.</summary>
-    public void LookAgain()
-    {
-        if (!server.HasOwnServer)
-            m_SeenOf = null;
+        bool HasAll() => AreSeen && m_Entries.Count > 0 && due.All(x => x.Entry.Sent >= x.Changes);
     }
 
     /// <summary>These records are no longer anybody's: what is still under way changes nothing.</summary>
@@ -126,15 +102,11 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
 
     public async void Tick()
     {
-        if (Input.TouchCount > 0)
-            (m_MayFollow, m_LastTouch) = (true, Now);
-        if (m_Entries.Count == 0 || m_IsBusy || !m_AreInUse)
+        if (m_Entries.Count == 0 || m_IsBusy || !m_AreInUse || !IsOnline)
             return;
-        if (m_IsOutdated)
-            Follow();
-        else if (IsOnline && !AreSeen && Now - m_LastRead >= Cooldown)
+        if (!AreSeen && Now - m_LastRead >= m_Cooldown)
             await Read();
-        else if (IsOnline && AreSeen && !IsAway && Now - m_LastWrite >= Cooldown && IsAnyDue())
+        else if (AreSeen && Now - m_LastWrite >= m_Cooldown && IsAnyDue())
             await Write();
     }
 
@@ -145,26 +117,6 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
             if (entry.IsDue)
                 return true;
         return false;
-    }
-
-    private void Follow()
-    {
-        if (!m_MayFollow || s_IsFollowing)
-            return;
-        s_IsFollowing = true;
-        Outdated.Invoke();
-    }
-
-    /// <summary>Once more if the server had forgotten the session, as after a clock that was ahead: the new one comes in a moment.</summary>
-    private async Task ReadAtStart()
-    {
-        await Read();
-        if (server.IsUserAuthenticated)
-            return;
-        double end = Now + BackendServer.Patience;
-        await Async.Until(() => IsOnline || Now >= end);
-        if (IsOnline && !m_AreInUse)
-            await Read();
     }
 
     private async Task Read()
@@ -182,7 +134,16 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
             foreach (var copy in answer.Objects)
             {
                 if (copy.Key is not null && missing.Remove(copy.Key))
-                    TakeIn(copy, entries[copy.Key]);
+                {
+                    if (!TakeIn(copy, entries[copy.Key]))
+                    {
+                        // Until it does, nothing more is exchanged.
+                        Forget();
+                        s_IsFollowing = true;
+                        Outdated.Invoke();
+                        return;
+                    }
+                }
                 else
                     Log.Warn($"[Storage] Object key not present after reading from cloud : {copy.Key}");
             }
@@ -201,7 +162,8 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         }
     }
 
-    private void TakeIn(StorageObject copy, Entry own)
+    /// <summary>False when it brings something new, and the record is in use.</summary>
+    private bool TakeIn(StorageObject copy, Entry own)
     {
         BackendLog.LogInfo($"[Storage] Read from Cloud: {copy.Key}");
         var record = own.Record;
@@ -215,9 +177,8 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
                 local.KeepAside(copy.Key!, text);
             else if (!record.Includes(other))
             {
-                m_IsOutdated |= m_AreInUse;
-                if (m_IsOutdated)
-                    return;
+                if (m_AreInUse)
+                    return false;
                 Join(record, other, text);
             }
             record.Version = copy.Version;
@@ -226,6 +187,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         // Merged just now, or changed here and closed before the change was sent.
         if (other is not null && record.WasSaved && !other.Knows(record))
             own.Changes++;
+        return true;
     }
 
     /// <summary>Only two copies that both went on are merged: merging would bring back what was spent since.</summary>
@@ -270,7 +232,6 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
                 if (ack.Key is null || !due.TryGetValue(ack.Key, out var sent) || m_Entries.GetValueOrDefault(ack.Key) != sent.Entry)
                     continue;
                 BackendLog.LogInfo($"[Storage] Saved to Cloud: {ack.Key}");
-                m_WasRefused = false;
                 sent.Entry.Sent = sent.UpTo;
                 sent.Entry.Record.Version = ack.Version;
                 local.Write(ack.Key, sent.Entry.Record);
@@ -282,10 +243,6 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
             Log.Info("[Storage] version mismatch on Writing to Cloud, we need to read again");
             m_SeenOf = null;
             m_LastRead = -CooldownInSeconds;
-            // With the versions that it then knows it tries again at once; but a server that refuses those too isn't asked without a pause.
-            if (!m_WasRefused)
-                m_LastWrite = -CooldownInSeconds;
-            m_WasRefused = true;
         }
         catch (Exception e)
         {

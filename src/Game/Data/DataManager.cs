@@ -32,7 +32,6 @@ public sealed class DataManager : ITick, IDisposable
             AddDataToSystem(record);
         m_Cloud = new(server, m_Local);
         Saves.Gathering.Listen(m_Lifetime, SavePendingDatas);
-        App.FocusChanged.Listen(m_Lifetime, LookAgain);
     }
 
     /// <inheritdoc cref="CloudRecords.Outdated"/>
@@ -114,8 +113,6 @@ public sealed class DataManager : ITick, IDisposable
     {
         Saves.Flush();
         m_Lifetime.Dispose();
-        if (App.IsQuitting)
-            m_Cloud.SendAtEnd();
     }
 
     /// <inheritdoc cref="CloudRecords.SendNow"/>
@@ -214,12 +211,6 @@ public sealed class DataManager : ITick, IDisposable
             Log.Error($"Data {KeyOf(record)} parse error: {e.Message}");
             return false;
         }
-    }
-
-    private void LookAgain(bool isBack)
-    {
-        if (isBack)
-            m_Cloud.LookAgain();
     }
 
     private void AddDataToSave(BaseData record)

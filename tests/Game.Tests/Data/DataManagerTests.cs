@@ -219,33 +219,6 @@ public sealed class DataManagerTests
         Assert.Contains($"\"Coins\":{coins},", device.Cloud["Purse"].Value);
     }
 
-    /// <summary>Two games that both lie open would call each other back without end.</summary>
-    [Fact]
-    public void A_game_that_has_followed_another_device_does_so_again_once_it_is_touched()
-    {
-        using var device = new Device();
-        int restarts = 0;
-        for (int turn = 1; turn <= 3; turn++)
-        {
-            device.Start(online: true);
-            device.Manager.Outdated.Listen(new(), () => restarts++);
-            device.Cards.Level++;
-            device.Cards.Save();
-            device.Run.Pass(20);
-            device.Cloud["Cards"] = (device.Cloud["Cards"].Value.Replace("\"Devices\":{", $"\"Devices\":{{\"turn {turn}\":1,"), $"theirs {turn}");
-            device.Cards.Save();
-            for (int i = 0; i < 3; i++)
-                device.Run.Pass(20);
-            Assert.Equal(Math.Max(1, turn - 1), restarts);
-            Input.Script(TouchPhase.Began, default);
-            device.Run.Pass(0.1f);
-            Input.Script(TouchPhase.Ended, default);
-            device.Run.Pass(0.1f);
-            Assert.Equal(turn, restarts);
-            device.Stop();
-        }
-    }
-
     [Fact]
     public void A_lost_answer_is_no_other_device()
     {

@@ -109,21 +109,6 @@ public sealed class BackendHttpClient : IDisposable
         onSuccess(answer);
     }
 
-    /// <summary>For the last word of a game that ends. Nobody hears the answer; it only shows that the request has arrived.</summary>
-    public void SendAtEnd<TRequest, TResponse>(Route<TRequest, TResponse> route, TRequest request, TimeSpan patience)
-        where TRequest : class, new()
-        where TResponse : class, new()
-    {
-        var call = m_HttpAdapter(Message(route, request));
-        // It waits for the disk.
-        Saves.Flush();
-        try
-        {
-            call.Wait(patience);
-        }
-        catch (AggregateException) { }
-    }
-
     public void Dispose()
     {
         m_HasEnded = true;

@@ -11,25 +11,15 @@ public sealed class GameReloadManager : IDisposable
     private readonly CheatsManager m_Cheats;
     private DateTime m_LastFocusTime = Engine.Time.Utc;
     private bool m_NeedsReload,
-        m_SafeReload,
-        m_OtherDeviceWentOn;
-
-    static GameReloadManager() => App.Ended += () => FollowsOtherDevice = false;
+        m_SafeReload;
 
     public GameReloadManager(CheatsManager cheats, DataManager data, Lifetime lifetime)
     {
         m_Cheats = cheats;
         cheats.AddShortcut(Key.R, TrySafeReload);
         App.FocusChanged.Listen(lifetime, OnFocusChange);
-        data.Outdated.Listen(lifetime, () =>
-        {
-            m_OtherDeviceWentOn = true;
-            TrySafeReload();
-        });
+        data.Outdated.Listen(lifetime, TrySafeReload);
     }
-
-    /// <summary>The game has just started over in order to go on from there, which its player must be told.</summary>
-    public static bool FollowsOtherDevice { get; private set; }
 
     /// <summary>The main menu is shown.</summary>
     public bool IsSafe => m_SafeReload;
@@ -56,7 +46,6 @@ public sealed class GameReloadManager : IDisposable
     private void Reload()
     {
         m_NeedsReload = false;
-        FollowsOtherDevice = m_OtherDeviceWentOn;
         Scenes.LoadAlone(SceneNumbers.FirstBoot);
     }
 

@@ -25,7 +25,7 @@ public sealed class GameLoadingScreen : Component
 
     public void SetText(string text)
     {
-        m_Description.Value = GameReloadManager.FollowsOtherDevice ? Localization.GetTranslation("Boot_OtherDevice") : text;
+        m_Description.Value = text;
         // Nobody knows how long a step takes: each one fills a part of what is left.
         m_Target += (1 - m_Target) * 0.35f;
     }

@@ -7,9 +7,6 @@ namespace Tumbrix.Shell;
 /// <summary>The first boot: connects to the backend and loads the records, while the second boot waits to be let in.</summary>
 public sealed class Preload : Component
 {
-    /// <summary>In which the player reads why the game starts over.</summary>
-    private const float SecondsToRead = 1.5f;
-
     private static bool s_IsReload;
 
     [Inject]
@@ -82,14 +79,13 @@ public sealed class Preload : Component
 
     private IEnumerator<Wait> Boot()
     {
-        double readUntil = Engine.Time.RealNow + (GameReloadManager.FollowsOtherDevice ? SecondsToRead : 0);
         // The loading picture is shown first.
         yield return Wait.Frame;
         yield return Crowd.Load();
         var load = Scenes.Load(SceneNumbers.SecondBoot, b => b.Instance(m_LoadingScreen).OnlyFor<SecondPreload>());
         while (!load.Done || Scenes.Find(SceneNumbers.Core) is not { IsLoaded: true })
         {
-            load.MayActivate = m_IsGravloLoaded && m_IsDataLoaded && Engine.Time.RealNow >= readUntil;
+            load.MayActivate = m_IsGravloLoaded && m_IsDataLoaded;
             yield return Wait.Frame;
         }
         s_IsReload = true;
