@@ -45,7 +45,7 @@ public static class Sight
             return null;
         s_Hits.Clear();
         var top = Ui.Hits(point, s_Hits).FirstOrDefault();
-        if (Ui.IsHasty(point, node.Placement is Rect ? top?.Node : node))
+        if (Ui.IsHasty(point))
             return null;
         if (node.Placement is not Rect)
             return top is null or HitArea { SeeThrough: true } ? point : null;

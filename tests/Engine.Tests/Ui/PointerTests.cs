@@ -59,6 +59,7 @@ public class PointerTests
         Tap(run, new(540, 1010));
         Assert.Equal(2, clicks);
         high.Active = false;
+        run.Frames(40);
         Tap(run, new(540, 1010));
         Assert.Equal(12, clicks);
         low.Interactable = false;
@@ -108,7 +109,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void WhoTapsOnWhenAScreenHasGoneHitsNothingBeneathForAWhile()
+    public void WhatComesUnderTheFingerIsNotHitBeforeOneCanHaveSeenIt()
     {
         using var run = Headless.Start();
         Button below = null!,
@@ -116,10 +117,9 @@ public class PointerTests
         int clicks = 0;
         run.Create(new Template<Sheet>(s => s.Make = b => b.Size(600, 600).Button(out below).Button(out above)));
         below.Clicked += () => clicks++;
-        Tap(run, new(540, 960), pause: 40);
-        Ui.ExpectLateTap(above.Node, 0.8f);
+        Tap(run, new(540, 960), pause: 100);
         above.Active = false;
-        run.Frames(25);
+        run.Frames(15);
         Tap(run, new(540, 960), pause: 25);
         Assert.Equal(0, clicks);
         Tap(run, new(540, 960));
@@ -148,6 +148,7 @@ public class PointerTests
         relay.Pressed += _ => s_Heard.Add("relay down");
         relay.Released += _ => s_Heard.Add("relay up");
         relay.Clicked += _ => s_Heard.Add("relay click");
+        run.Frames(40);
         run.Press(new(540, 960));
         run.Frames();
         run.Move(new(545, 960));

@@ -84,10 +84,6 @@ public sealed class ArmoryScreenTests : IDisposable
         Assert.True(Upgrader(other).Below<UbUnlockedState>()!.Find("UpgradeButton")!.Active);
         Press(card, "UpgradeButton");
         Assert.True(Upgrader(other).Below<UbUnlockedState>()!.Find("UpgradeWithRvButton")!.Active);
-        // A finger that still finds the price gone starts no video.
-        Press(other, "UpgradeWithRvButton");
-        m_Menu.Run.Frames(60);
-        Assert.Equal(1, other.Level);
         Press(other, "UpgradeWithRvButton");
         m_Menu.Run.Frames(200);
         Assert.Equal((91, 2), (card.Level, other.Level));

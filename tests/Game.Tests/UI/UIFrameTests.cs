@@ -122,21 +122,6 @@ public sealed class UIFrameTests
     }
 
     [Fact]
-    public void A_tap_that_comes_too_late_for_a_popup_hits_nothing_else()
-    {
-        using var run = Headless.Start();
-        var frame = Start(run);
-        var popup = frame.Open<Second>()!;
-        run.Frames(50);
-        popup.UI_CloseUnasked();
-        while (frame.IsVisible<Second>())
-            run.Frames();
-        Assert.False(frame.IsInteractable);
-        run.Frames(50);
-        Assert.True(frame.IsInteractable);
-    }
-
-    [Fact]
     public void The_veil_lies_right_below_the_topmost_popup()
     {
         using var run = Headless.Start();

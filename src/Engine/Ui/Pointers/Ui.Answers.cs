@@ -40,7 +40,6 @@ public static partial class Ui
             return;
         }
         Ripples.Add(pointer.Position);
-        AwaitSecondTap(pointer, pointer.Pressed!);
         SendAloud(PointerEvent.Down, pointer.Pressed!, pointer);
     }
 

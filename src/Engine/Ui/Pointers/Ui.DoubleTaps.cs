@@ -1,51 +1,56 @@
 namespace Tumbrix.Engine;
 
-// Who taps twice means what he saw at the first tap, not what has taken its place meanwhile.
+// Who taps means what he has seen there, not what has just come to light under his finger.
 public static partial class Ui
 {
-    /// <summary>Seconds in which the second half of a double tap comes; one after that is meant.</summary>
-    private const float DoubleTap = 0.4f;
+    /// <summary>Seconds until one has seen that something else stands there.</summary>
+    private const float Notice = 0.5f;
 
-    /// <summary>The part of a frame that counts: while a new screen is made, the second tap waits.</summary>
+    /// <summary>The part of a frame that counts: while a new screen is made, one sees nothing of it.</summary>
     private const float LongestFrame = 0.1f;
 
-    /// <summary>So far from the first tap, in parts of the window's height.</summary>
-    private const float DoubleTapReach = 1 / 32f;
+    /// <summary>So far from the last tap, in parts of the window's height.</summary>
+    private const float TapReach = 1 / 32f;
 
-    /// <summary>A button that gets another name has got another task.</summary>
-    private static (Node Node, string Name)? s_Tapped;
-    private static Vector2 s_TapPlace;
-    private static float s_SecondTapLeft;
+    /// <summary>With what it hit, if anything. A button that gets another name has got another task.</summary>
+    private static (Vector2 Place, object? Hit, string? Name)? s_LastTap;
 
-    /// <summary>The second half of a double tap, but over something else than the first.</summary>
-    internal static bool IsHasty(Vector2 point, Node? hit) => IsSecondTap(point) && ActorOf(hit) is { } actor && (actor, actor.OwnName) != s_Tapped;
+    /// <summary>For so many seconds something else has stood there.</summary>
+    private static float s_Seen;
 
-    private static bool IsSecondTap(Vector2 point) => s_Tapped is not null && Vector2.Distance(point, s_TapPlace) < DoubleTapReach * Screen.Height;
+    /// <summary>Something else stands there than at the last tap.</summary>
+    private static bool HasChanged =>
+        s_LastTap is { } tap && ActorAt(tap.Place) is { } actor && (actor, (actor as Node)?.OwnName) != (tap.Hit, tap.Name);
 
-    /// <summary>What one taps through is going. For so many seconds another tap at the same place hits nothing that comes to light there.</summary>
-    public static void ExpectLateTap(Node going, float seconds = 0.8f)
+    /// <summary>Nobody can have seen yet what a tap would hit there.</summary>
+    internal static bool IsHasty(Vector2 point) =>
+        s_LastTap is { } tap && Vector2.Distance(point, tap.Place) < TapReach * Screen.Height && HasChanged;
+
+    private static void NoteTap(Vector2 point)
     {
-        s_Tapped = (going, going.OwnName);
-        s_TapPlace = Input.Pointer.Position;
-        s_SecondTapLeft = seconds;
+        var actor = ActorAt(point);
+        s_LastTap = (point, actor, (actor as Node)?.OwnName);
+        s_Seen = 0;
     }
 
-    /// <summary>What a tap sets off: a click, or a relay that acts on the press.</summary>
-    private static Node? ActorOf(Node? hit) =>
-        TakerOf(PointerEvent.Click, hit)
-        ?? (TakerOf(PointerEvent.Down, hit) is { } node && node.Get<PointerRelay>()?.Takes(PointerEvent.Down) == true ? node : null);
-
-    private static void AwaitSecondTap(Pointer pointer, Node tapped)
+    private static void WatchLastTap()
     {
-        s_Tapped = (tapped, tapped.OwnName);
-        s_TapPlace = pointer.Position;
-        s_SecondTapLeft = DoubleTap;
+        s_Seen = HasChanged ? s_Seen + MathF.Min(Time.RealDelta, LongestFrame) : 0;
+        if (s_Seen >= Notice)
+            s_LastTap = null;
     }
 
-    private static void PassSecondTap()
+    /// <summary>
+    /// What a tap sets off: a click, a relay that acts on the press, or something in the world. All such relays count as one: who taps through a show
+    /// isn't held back where the next one begins.
+    /// </summary>
+    private static object? ActorAt(Vector2 point)
     {
-        s_SecondTapLeft -= MathF.Min(Time.RealDelta, LongestFrame);
-        if (s_SecondTapLeft <= 0)
-            s_Tapped = null;
+        var graphic = Aim(point);
+        if (TakerOf(PointerEvent.Click, graphic?.Node) is { } clicked)
+            return clicked;
+        if (TakerOf(PointerEvent.Down, graphic?.Node)?.Get<PointerRelay>()?.Takes(PointerEvent.Down) == true)
+            return typeof(PointerRelay);
+        return graphic is null or HitArea { SeeThrough: true } ? TakerOf(PointerEvent.Click, Physics.Under(point)) : null;
     }
 }

@@ -95,7 +95,7 @@ public static partial class Ui
     /// <summary>What the fingers did since the last frame.</summary>
     internal static void SendPointer()
     {
-        PassSecondTap();
+        WatchLastTap();
         // What was typed before a tap elsewhere, in one long frame, belongs to the field that the tap leaves.
         bool isTyping = TextInput.IsTyping;
         if (isTyping)
@@ -155,15 +155,15 @@ public static partial class Ui
 
         var graphic = Aim(touch.Position);
         var hit = graphic?.Node;
-        // The field that the first half of a double tap has opened keeps the focus.
-        if (TextInput.Current is { } input && hit?.Above<TextInput>() != input && !IsSecondTap(touch.Position))
-            input.Unfocus();
-        pointer.InWorld = graphic is null or HitArea { SeeThrough: true } ? TakerOf(PointerEvent.Click, Physics.Under(touch.Position)) : null;
-        if (IsHasty(touch.Position, pointer.InWorld))
-            pointer.InWorld = null;
-        bool isHasty = IsHasty(touch.Position, hit);
-        pointer.Clicked = isHasty ? null : TakerOf(PointerEvent.Click, hit);
-        pointer.Pressed = isHasty ? null : TakerOf(PointerEvent.Down, hit) ?? pointer.Clicked ?? TakerOf(PointerEvent.Up, hit);
+        if (!IsHasty(touch.Position))
+        {
+            NoteTap(touch.Position);
+            if (TextInput.Current is { } input && hit?.Above<TextInput>() != input)
+                input.Unfocus();
+            pointer.InWorld = graphic is null or HitArea { SeeThrough: true } ? TakerOf(PointerEvent.Click, Physics.Under(touch.Position)) : null;
+            pointer.Clicked = TakerOf(PointerEvent.Click, hit);
+            pointer.Pressed = TakerOf(PointerEvent.Down, hit) ?? pointer.Clicked ?? TakerOf(PointerEvent.Up, hit);
+        }
         pointer.Dragged = TakerOf(PointerEvent.Drag, hit);
         for (var scroll = hit?.Above<Scroll>(); scroll is not null; scroll = scroll.Parent?.Above<Scroll>())
             scroll.Catch();
@@ -180,6 +180,7 @@ public static partial class Ui
                 return;
             pointer.Position = to;
             pointer.IsDragging = true;
+            s_LastTap = null;
             if (pointer.Dragged is not null && pointer.Dragged != pointer.Pressed)
                 EndPress(pointer);
             Send(PointerEvent.DragStart, pointer.Dragged, pointer);
@@ -206,10 +207,7 @@ public static partial class Ui
         bool isClick = pointer.Clicked is not null && pointer.Clicked == TakerOf(PointerEvent.Click, graphic?.Node);
         LetGo(pointer, isClick);
         if (isClick)
-        {
-            AwaitSecondTap(pointer, pointer.Clicked!);
             SendAloud(PointerEvent.Click, pointer.Clicked!, pointer);
-        }
         if (pointer.InWorld is not null)
         {
             Send(PointerEvent.Up, pointer.InWorld, pointer);
@@ -218,10 +216,7 @@ public static partial class Ui
                 && graphic is null or HitArea { SeeThrough: true }
                 && TakerOf(PointerEvent.Click, Physics.Under(pointer.Position)) == pointer.InWorld;
             if (isSame)
-            {
-                AwaitSecondTap(pointer, pointer.InWorld);
                 Send(PointerEvent.Click, pointer.InWorld, pointer);
-            }
         }
         if (pointer.IsDragging)
             Send(PointerEvent.DragEnd, pointer.Dragged, pointer);
@@ -329,7 +324,7 @@ public static partial class Ui
         s_Pointers.Clear();
         s_Free.Clear();
         s_Hits.Clear();
-        s_Tapped = null;
+        s_LastTap = null;
         Button.All.Clear();
         PressMotion.Reset();
         Ripples.Reset();

@@ -207,8 +207,6 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         m_ArmoryManager.SelectCard(m_Cards[m_Centred]);
         Properties!.OnCardSelected?.Invoke();
         UI_Close();
-        // On an equipped card 'Upgrade' stands here: who taps on for it must not hit the base behind.
-        Ui.ExpectLateTap(Node);
     }
 
     /// <summary>On the card's own page, where he sees what it brings.</summary>

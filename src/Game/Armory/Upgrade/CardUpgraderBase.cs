@@ -89,7 +89,7 @@ public abstract class CardUpgraderBase : Component
         var video = CardUpgradeButton.UnlockedContent.VideoButton;
         video.Init(UpgradeWithRv, onButtonPressed: StopCardUpgradeAnimationIfExecuting);
         // While coins fly, a press only ends the show.
-        video.MayStart = () => !IsPaying && !CardUpgradeButton.UnlockedContent.IsVideoNew;
+        video.MayStart = () => !IsPaying;
     }
 
     protected override void OnDisable() => StopCardUpgradeAnimationIfExecuting();

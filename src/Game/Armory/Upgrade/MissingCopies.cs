@@ -16,9 +16,6 @@ public sealed class MissingCopies : Component
     private Button m_FindPacks = null!;
     private Text m_Missing = null!;
 
-    /// <summary>Until then a tap was meant for the price that stood here.</summary>
-    public double OpenFrom { get; set; }
-
     protected override void Build(Builder b) =>
         b.Size(UbUnlockedState.WidePrice.X, UbUnlockedState.WidePrice.Y)
             .Button(out m_FindPacks, "neutral", size: UbUnlockedState.WidePrice, values: x =>
@@ -34,8 +31,6 @@ public sealed class MissingCopies : Component
     /// <summary>Until the wheel turns again, the shop still has packs.</summary>
     private void FindPacks()
     {
-        if (Time.RealNow < OpenFrom)
-            return;
         if (m_Roulette.IsEnabled && !m_Roulette.CanSpin)
             m_Frame.GetScreen<MainMenuScreen>()!.NavBarScreensController.SelectShop(shouldCloseOpenedPopups: true, EShopSection.BoosterPacks);
         else

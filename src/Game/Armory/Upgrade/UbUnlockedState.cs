@@ -15,12 +15,6 @@ public sealed class UbUnlockedState : Component
         StakingCards = 2,
     }
 
-    /// <summary>Seconds in which a finger that was on its way to the price still comes down.</summary>
-    private const float LateTap = 0.8f;
-
-    /// <summary>The same for one who pays level after level: what he hits then leads to another page.</summary>
-    private const float LastOfManyTaps = 1.5f;
-
     public static readonly Vector2 WidePrice = new(546, 136);
 
     private static readonly Vector2 s_Price = new(214, 84);
@@ -42,18 +36,12 @@ public sealed class UbUnlockedState : Component
     private Text? m_VideoCaption;
     private Node? m_Arrow;
     private MissingCopies? m_MissingCopies;
-    private bool m_ShowsPrice,
-        m_HasPaid;
-    private double m_PriceLeft = double.NegativeInfinity;
 
     /// <summary>The player pays with coins.</summary>
     public event Action? OnBuyButtonClicked;
 
     /// <summary>The most that a video pays of the price.</summary>
     public int MostByVideo { get; set; }
-
-    /// <summary>The video has just taken the place of the price: whoever presses it now meant to pay.</summary>
-    public bool IsVideoNew => Time.RealNow < m_PriceLeft + LateTap;
 
     /// <summary>The player would rather watch a video.</summary>
     public RewardedVideoButton VideoButton => m_UpgradeWithRvButton;
@@ -120,14 +108,9 @@ public sealed class UbUnlockedState : Component
 
     public static string PriceText(int price) => "<sprite index=0> " + NumberAbbreviation.Abbreviate(price, 1, 4);
 
-    protected override void OnCreate() =>
-        m_UpgradeButton.OnClick(() =>
-        {
-            m_HasPaid = true;
-            OnBuyButtonClicked?.Invoke();
-        });
+    protected override void OnCreate() => m_UpgradeButton.OnClick(() => OnBuyButtonClicked?.Invoke());
 
-    protected override void OnDisable() => m_RvFeedBackChip.Active = m_HasPaid = false;
+    protected override void OnDisable() => m_RvFeedBackChip.Active = false;
 
     public void SetButtonUnlockState(CardData card, SpendCurrencyDisplay display)
     {
@@ -138,9 +121,6 @@ public sealed class UbUnlockedState : Component
             SetContentVisibility(EUnlockState.MaxLevel);
         else if (!m_ArmoryManager.IsCardUpgradeable(card))
         {
-            if (m_HasPaid)
-                m_MissingCopies?.OpenFrom = Time.RealNow + LastOfManyTaps;
-            m_HasPaid = false;
             SetContentVisibility(EUnlockState.StakingCards);
             m_CardProgressContent.SetProgress(copies, required);
             m_MissingCopies?.Show(required - copies);
@@ -171,9 +151,6 @@ public sealed class UbUnlockedState : Component
     /// <summary>A video takes the place of the price that the player can't pay.</summary>
     public void ShowRvButton(bool showRv)
     {
-        if (showRv && m_ShowsPrice)
-            m_PriceLeft = Time.RealNow;
-        m_ShowsPrice = !showRv;
         m_UpgradeButton.Active = !showRv;
         m_UpgradeWithRvButton.Active = showRv;
     }

@@ -29,8 +29,6 @@ public sealed class ConstructionSequenceTrigger(
         // What a finished base leaves over is built in on the next visit, for there was enough to see. Only who has just moved to the city begins there.
         if (data.Resources > 0 && meta.MetaProgress.IsInCityMeta != wasInCity)
             yield return Wait.For(meta.TriggerMainMenuSequenceCoroutine());
-        // Who taps his buildings along must not hit 'Battle', which comes where he taps.
-        Ui.ExpectLateTap(frame.Node);
         meta.ShieldDomesController?.FadeIn();
         if (race is { PiggyRaceType: PiggyRaceType.ORIGINAL, HasPlayerProgressedTier: true })
         {

@@ -9,9 +9,6 @@ public sealed class CardsOfferItem : Component
 {
     private const int MostParticles = 100;
 
-    /// <summary>Seconds in which a finger that was on its way to yesterday's card still comes down.</summary>
-    private const float LateTap = 0.8f;
-
     [Inject]
     private ShopCardsOfferManager m_ShopCardsOfferManager = null!;
 
@@ -30,8 +27,6 @@ public sealed class CardsOfferItem : Component
     private PriceButton m_Buy = null!;
     private PurchasedMark m_Purchased = null!;
     private ShopCardOffer m_ShopCardOffer = null!;
-    private CardData? m_Shown;
-    private double m_BuyFrom;
 
     protected override void Build(Builder b) =>
         b.Panel(out m_Plate, "plate")
@@ -58,9 +53,6 @@ public sealed class CardsOfferItem : Component
         Active = offer.CardData is not null;
         if (offer.CardData is not { } card)
             return;
-        if (m_Shown is not null && m_Shown != card)
-            m_BuyFrom = Time.RealNow + LateTap;
-        m_Shown = card;
         m_Card.Setup(card, selected: false, showLevel: true, modifyByTier: true);
         m_Amount.Value = "x" + NumberAbbreviation.SimpleFormat(offer.Amount);
         m_Plate.Style = offer.Purchased ? "plate-own" : "plate";
@@ -79,7 +71,7 @@ public sealed class CardsOfferItem : Component
     private void Buy(SpendCurrencyDisplay coins, Action onPurchased)
     {
         var offer = m_ShopCardOffer;
-        if (Time.RealNow < m_BuyFrom || !m_ShopCardsOfferManager.BuyCard(offer))
+        if (!m_ShopCardsOfferManager.BuyCard(offer))
             return;
         var copies = m_RewardsManager.Rewards.OfType<CardRewardType>().First(type => type.CardConfig.Id == offer.CardData!.Id);
         coins.EmitSpending(m_Buy.Rect.Center, offer.Price, onAllParticlesDone: () =>

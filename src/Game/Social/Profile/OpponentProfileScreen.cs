@@ -116,6 +116,6 @@ public sealed class OpponentProfileScreen : UIScreen<OpponentProfileScreenProper
         m_Attack.ShowCoins(m_Attacks.GetAttackCost(Attack), m_Attacks.CanAfford(Attack));
         m_Cooldown.Active = !isAllowed;
         if (!isAllowed)
-            m_Cooldown.CountDown(() => Properties.InPeaceUntil - Time.Utc, finished: UI_CloseUnasked);
+            m_Cooldown.CountDown(() => Properties.InPeaceUntil - Time.Utc, finished: UI_Close);
     }
 }

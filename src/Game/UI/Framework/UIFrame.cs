@@ -6,16 +6,11 @@ namespace Tumbrix.UI;
 /// </summary>
 public sealed class UIFrame : Component
 {
-    /// <summary>Seconds in which a finger that was on its way to a popup still comes down.</summary>
-    private const float LateTap = 0.8f;
-
     private readonly Dictionary<ELayerId, UILayer> m_LayersById = [];
     private readonly List<UILayer> m_Layers = [];
     private readonly Dictionary<(OnScreenEvent, Type), Action<UIScreenBase>?> m_OnSpecificScreenEvent = [];
     private readonly Dictionary<OnScreenEvent, Action<UIScreenBase>?> m_OnScreenEvent = [];
-    private HitArea m_ForegroundBlocker = null!,
-        m_FormerCloseButton = null!;
-    private Tween? m_LateTapOver;
+    private HitArea m_ForegroundBlocker = null!;
     private Canvas m_MainCanvas = null!;
     private Group m_CanvasGroup = null!;
     private int m_ScreenBlockCount,
@@ -61,8 +56,6 @@ public sealed class UIFrame : Component
             layer.Name = info.LayerId.ToString();
             m_Layers.Add(layer);
             m_LayersById[info.LayerId] = layer;
-            if (info.LayerId == ELayerId.Screens)
-                b.HitArea(out m_FormerCloseButton, a => a.Active = false, new(160));
         }
         b.HitArea(out m_ForegroundBlocker, a => a.CatchesHits = false);
     }
@@ -187,26 +180,6 @@ public sealed class UIFrame : Component
     {
         m_LiftedBlockCount = 0;
         m_ForegroundBlocker.CatchesHits = !IsInteractable;
-    }
-
-    /// <summary>A popup has begun to go by itself. The player may be about to tap it: that must not hit what lay beneath, or what comes next.</summary>
-    internal void SwallowLateTap()
-    {
-        RequestUIInteractionBlock();
-        Tween.Later(LateTap, RequestUIInteractionUnblock, owner: this).On(Clock.Real);
-    }
-
-    /// <summary>A screen begins to go, but not by its close button. Where that stood, a late tap hits nothing of the page beneath, such as the settings' gear.</summary>
-    internal void CatchLateTap(UIScreenBase leaving)
-    {
-        if (leaving.IsTappedThrough)
-            Ui.ExpectLateTap(leaving.Node, LateTap);
-        if (leaving.AllBelow<Button>([]).Find(button => button.Style == "close") is not { } close || close.Rect.Contains(Input.Pointer.Position))
-            return;
-        m_FormerCloseButton.Position = close.Rect.Center;
-        m_FormerCloseButton.Active = true;
-        m_LateTapOver?.Kill();
-        m_LateTapOver = Tween.Later(LateTap, () => m_FormerCloseButton.Active = false, owner: this).On(Clock.Real);
     }
 
     protected override void OnUpdate()

@@ -122,7 +122,6 @@ public sealed class UILayer : Component
         }
         Block();
         m_Stack.Remove(screen);
-        Frame.CatchLateTap(screen);
         screen.Close(() =>
         {
             Unblock();

@@ -19,23 +19,11 @@ public abstract class UIScreenBase : Component
     /// <summary>True for a screen above the popups that makes the player wait: the back key and links then get no further than the finger.</summary>
     public virtual bool HoldsInput => false;
 
-    /// <summary>True for a screen that a tap anywhere leads on. One often taps on when it has gone: that must not buy what lies beneath once more.</summary>
-    public virtual bool IsTappedThrough => false;
-
     /// <summary>Closes the screen, unless the player was quicker: a countdown or an answer may well come after him.</summary>
     public void UI_Close()
     {
         if (State is ScreenState.Opening or ScreenState.Opened)
             CloseRequested?.Invoke(this);
-    }
-
-    /// <summary>The same for a popup whose time is over: a tap that comes too late for it hits nothing else.</summary>
-    public void UI_CloseUnasked()
-    {
-        if (State is not (ScreenState.Opening or ScreenState.Opened))
-            return;
-        Above<UIFrame>()!.SwallowLateTap();
-        UI_Close();
     }
 
     /// <summary>The frame hides or shows the screen again behind a popup.</summary>

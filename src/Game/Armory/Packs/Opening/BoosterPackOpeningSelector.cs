@@ -14,8 +14,6 @@ public sealed class BoosterPackOpeningSelector : UIScreen
     private CelebrationGround m_Ground = null!;
     private BoosterPackOpeningSequence? m_Sequence;
 
-    public override bool IsTappedThrough => true;
-
     protected override void Build(Builder b) => b.Fill().Group(out _).With<SimpleFadeTransition>(t => Transition = t).Use(out m_Ground);
 
     protected override void OnOpening() => Run(OpenAll());

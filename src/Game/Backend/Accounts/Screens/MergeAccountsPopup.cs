@@ -15,8 +15,6 @@ public sealed class MergeAccountsPopupProperties(string otherUserId, PlayerData?
 /// <summary>Two accounts side by side, of which one remains. Closed in any other way than by a choice, it cancels the login.</summary>
 public sealed class MergeAccountsPopup : UIScreen<MergeAccountsPopupProperties>
 {
-    private const float SecondsToNotice = 1;
-
     [Inject]
     private PlayerData m_Player = null!;
 
@@ -64,8 +62,6 @@ public sealed class MergeAccountsPopup : UIScreen<MergeAccountsPopupProperties>
         if (other is not null)
             m_Other.Show(other);
         m_OtherUserId.Value = Properties.OtherUserId;
-        // It opens under the finger that has just chosen a name, and an impatient second tap would delete a game.
-        Ui.ExpectLateTap(Node, SecondsToNotice);
     }
 
     protected override void OnClosing() => Properties!.SelectionCallback(m_Option);

@@ -170,8 +170,6 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
         m_Confetti.Play();
         yield return Anim.Play("ShowRewards");
         yield return Run(m_Rewards.ShowWithAnimation(shown));
-        // Who has tapped the storm along sees first what it brought.
-        Ui.ExpectLateTap(Node);
         yield return Anim.Play("ShowMinigame");
     }
 }

@@ -26,8 +26,6 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
         m_Hint = null!;
     private bool m_ShouldClose;
 
-    public override bool IsTappedThrough => true;
-
     protected Text NameLabel => m_NameLabel;
 
     /// <summary>All that is presented, without ground and hint.</summary>

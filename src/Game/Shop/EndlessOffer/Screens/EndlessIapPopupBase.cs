@@ -7,8 +7,7 @@ namespace Tumbrix.Shop;
 /// <param name="betweenCardsSeconds">Each slot sets out so long after the one before it.</param>
 public abstract class EndlessIapPopupBase(string look, string titleKey, Vector2 slotSize, Vector2[] places, float betweenCardsSeconds) : UIScreen
 {
-    private const float MoveUpSeconds = 0.4f,
-        FreeTapSeconds = 0.8f;
+    private const float MoveUpSeconds = 0.4f;
 
     [Inject]
     private IEndlessIapManager m_EndlessIap = null!;
@@ -103,9 +102,6 @@ public abstract class EndlessIapPopupBase(string look, string titleKey, Vector2 
         {
             AddSlots();
             m_Slots[0].SetClaimable(true);
-            // Who taps his way through the free steps means no purchase, and no ticket.
-            if (m_EndlessIap.EndlessIapRewardSteps[m_EndlessIap.RewardIndex] is { IsPaid: true } or { IsRv: true })
-                Ui.ExpectLateTap(Node, FreeTapSeconds);
         }
         m_IsClaiming = false;
     }

@@ -13,9 +13,6 @@ public sealed class ReceivedAttacksBannerScreenProperties(int attacks, Action on
 /// <summary>Over the base while the attacks on it are shown: who came, and at the end what held, what fell, and on whom to take revenge.</summary>
 public sealed class ReceivedAttacksBannerScreen : UIScreen<ReceivedAttacksBannerScreenProperties>
 {
-    /// <summary>Until the player has seen that there is a button now.</summary>
-    private const float LateTap = 0.8f;
-
     [Inject]
     private ReceivedAttacksAnimationSequenceConfig m_Config = null!;
 
@@ -115,8 +112,6 @@ public sealed class ReceivedAttacksBannerScreen : UIScreen<ReceivedAttacksBanner
     /// <param name="extraAttacks">Those for which no flag was left.</param>
     public void ShowOutcome(ReceivedAttackData[] attacks, int extraAttacks, Action<ReceivedAttackData> onAnswer)
     {
-        // Who taps to be done sooner doesn't pay for a revenge.
-        Ui.ExpectLateTap(m_Touches.Node, LateTap);
         m_Touches.Active = false;
         m_Outcome.Active = m_Continue.Active = true;
         ShowTally(attacks);

@@ -94,7 +94,7 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
         m_Attack.Active = isAllowed;
         m_Cooldown.Say("");
         if (!isAllowed)
-            m_Cooldown.CountDown(() => Properties.InPeaceUntil - Time.Utc, finished: UI_CloseUnasked);
+            m_Cooldown.CountDown(() => Properties.InPeaceUntil - Time.Utc, finished: UI_Close);
         m_Offer.Parent!.Active = Properties.ShowAttackButton;
         m_Pays.Active = Properties.ShowAttackButton && isAllowed;
         m_Pays.Value = Localization.GetTranslation(m_Profiles.ShieldsOf(player) > 0 ? "Pvp_AttackMeetsShield" : "Pvp_AttackPays");

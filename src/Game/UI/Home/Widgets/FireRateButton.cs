@@ -105,9 +105,6 @@ public sealed class FireRateButton : Component
         float before = FireRate;
         if (m_IncrementalData.Buy(m_CurrencyManager, EGameLocation.incremental))
             ShowNewStep(before);
-        // Who taps on to buy more means no video.
-        if (m_RewardedVideoButton.Active)
-            Ui.ExpectLateTap(m_IncrementButton.Node);
     }
 
     private void IncrementAndRefresh()

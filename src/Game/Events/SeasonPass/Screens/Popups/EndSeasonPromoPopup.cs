@@ -49,7 +49,7 @@ public sealed class EndSeasonPromoPopup : UIScreen
         m_Product = m_SeasonsManager.GetPassProduct()!;
         m_Buy.ShowPrice(() => m_Products.GetLocalizedPrice(m_Product));
         m_Popup.Timer.Format = FormatStyle.ThreeFromWeekToSecond;
-        m_Popup.Timer.CountDown(() => m_SeasonsManager.RemainingTime, finished: UI_CloseUnasked);
+        m_Popup.Timer.CountDown(() => m_SeasonsManager.RemainingTime, finished: UI_Close);
         foreach (var reward in m_SeasonsManager.GetReachedPremiumRewards())
             Create(new Template<RewardSlot>(x => x.Size = RewardSize), m_RewardsRoot)
                 .Show(reward.RewardTypeDef!.Icon, reward.RewardTypeDef.RewardAmountText(reward.Amount));

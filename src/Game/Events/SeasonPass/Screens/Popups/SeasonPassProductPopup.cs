@@ -72,7 +72,7 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
     protected override void OnUpdate()
     {
         if (m_SeasonsManager.ExistNonClaimedReward != m_IsSeasonOver || Properties!.IsEarlyAccess && m_SeasonsManager.IsPlayerOnEvent)
-            UI_CloseUnasked();
+            UI_Close();
     }
 
     private string ReachedRewardsText() => Localization.GetFormattedTranslation("Season_Pass_Info2", m_SeasonsManager.CurrentRewardTier);
