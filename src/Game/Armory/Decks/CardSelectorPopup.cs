@@ -4,43 +4,27 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
 
-public sealed class CardSelectorPopupProperties(CardType cardType, Action? onCardSelected, Action? onNotSelected = null) : ScreenPropertiesBase
+public sealed class CardSelectorPopupProperties(CardType cardType, Action? onCardSelected) : ScreenPropertiesBase
 {
     public CardType CardType => cardType;
     public Action? OnCardSelected => onCardSelected;
-
-    /// <summary>The player leaves with another card in the middle than the one he plays with.</summary>
-    public Action? OnNotSelected => onNotSelected;
 }
 
-/// <summary>All cards of one kind on a carousel; the one in the middle can be equipped. The equipped one can be upgraded.</summary>
+/// <summary>All cards of one kind on a carousel; the one in the middle can be equipped.</summary>
 public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
 {
     private const float Step = 330,
         SelectedScale = 1.45f;
 
-    private const int MostStats = 4;
-
     [Inject]
     private ArmoryManager m_ArmoryManager = null!;
 
-    [Inject]
-    private UIFrame m_Frame = null!;
-
-    [Inject]
-    private ArmoryCardStatDataCreationHelper m_StatData = null!;
-
     private readonly List<CardController> m_Views = [];
-    private readonly List<CardStatTile> m_Stats = [];
     private List<CardData> m_Cards = [];
     private EventPopup m_Popup = null!;
     private Scroll m_Carousel = null!;
     private UIScrollSnap m_Snap = null!;
-    private Text m_Description = null!,
-        m_Price = null!;
-    private Button m_Equip = null!,
-        m_Upgrade = null!;
-    private MissingCopies m_MissingCopies = null!;
+    private Button m_Equip = null!;
     private UbLockedState m_Locked = null!;
     private UbDiscoveredState m_Discovered = null!;
     private int m_Centred;
@@ -59,30 +43,13 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
                         .With(out m_Snap, s => s.ContentItemSize = new(Step, 470))
                 ),
             body: c =>
-                c.Label(out m_Description, "note", "", size: new(880, 100))
-                    .Row(
-                        r =>
-                        {
-                            for (int i = 0; i < MostStats; i++)
-                            {
-                                r.Use(out CardStatTile tile);
-                                m_Stats.Add(tile);
-                            }
-                        },
-                        gap: 14,
-                        size: new(880, CardStatTile.Height)
-                    )
-                    .Child("Choice", choice =>
-                        choice
-                            .Strip(Align.Top, 200)
-                            .Button(out m_Equip, "confirm", Localization.GetTranslation("CardDetail_Equip"), size: new(480, 140))
-                            .Button(out m_Upgrade, "confirm", size: UbUnlockedState.WidePrice, values: x =>
-                                x.Contents = u => UbUnlockedState.BuildPrice(u, out m_Price)
-                            )
-                            .Piece(out m_MissingCopies)
-                            .Use(out m_Locked, x => x.IsWide = true)
-                            .Use(out m_Discovered, x => x.IsWide = true)
-                    )
+                c.Child("Choice", choice =>
+                    choice
+                        .Strip(Align.Top, 200)
+                        .Button(out m_Equip, "confirm", Localization.GetTranslation("CardDetail_Equip"), size: new(480, 140))
+                        .Use(out m_Locked, x => x.IsWide = true)
+                        .Use(out m_Discovered, x => x.IsWide = true)
+                )
         );
 
     protected override void OnCreated()
@@ -90,7 +57,6 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         m_Popup.StandAbovePlayButton();
         m_Popup.Hero.Active = false;
         m_Equip.OnClick(Equip);
-        m_Upgrade.OnClick(Upgrade);
     }
 
     protected override void OnOpening()
@@ -102,7 +68,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
             UI_Close();
             return;
         }
-        int chosen = CentreChosenCard();
+        int chosen = Math.Max(m_Cards.FindIndex(m_ArmoryManager.IsCardSelected), 0);
         m_Popup.Title.Value = Localization.GetTranslation(HeaderKey(type));
         MakeViews();
         m_Snap.Initialize(chosen);
@@ -122,12 +88,6 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         RefreshButton(m_Snap.NearestPanel);
     }
 
-    protected override void OnClosed()
-    {
-        if (m_Cards.Count > 0 && m_Cards[m_Centred] is { IsUsable: true } card && !m_ArmoryManager.IsCardSelected(card))
-            Properties!.OnNotSelected?.Invoke();
-    }
-
     private static string HeaderKey(CardType type) =>
         type switch
         {
@@ -136,16 +96,6 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
             CardType.Champion => "CardSelectorType3",
             _ => "ArmoryUltimatesHead",
         };
-
-    /// <summary>The row goes round until he has cards on both sides, also when he has chosen the first, or none yet. Answers his card's place.</summary>
-    private int CentreChosenCard()
-    {
-        int chosen = Math.Max(m_Cards.FindIndex(m_ArmoryManager.IsCardSelected), 0),
-            middle = m_Cards.Count / 2,
-            first = (chosen - middle + m_Cards.Count) % m_Cards.Count;
-        m_Cards = [.. m_Cards[first..], .. m_Cards[..first]];
-        return middle;
-    }
 
     private void MakeViews()
     {
@@ -168,16 +118,8 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
     {
         m_Centred = index;
         var card = m_Cards[index];
-        m_Description.Value = Localization.GetTranslation(card.CardDescriptionKey);
-        ShowStats(card);
         bool isEquipped = m_ArmoryManager.IsCardSelected(card);
-        m_Upgrade.Active = isEquipped && m_ArmoryManager.IsCardUpgradeable(card);
-        // Green pays; blue only leads to the card, where a video helps.
-        m_Upgrade.Style = m_ArmoryManager.CanPayForUpgrade(card) ? "confirm" : "neutral";
-        m_Price.Value = UbUnlockedState.PriceText(card.CurrentPrice);
-        m_MissingCopies.Active = isEquipped && !card.IsMaxLevel && !m_ArmoryManager.IsCardUpgradeable(card);
-        m_MissingCopies.Show(card.RequiredCardsToLevelUp - m_ArmoryManager.GetNumberOfCards(card));
-        m_Equip.Active = card.IsUsable && !m_Upgrade.Active && !m_MissingCopies.Active;
+        m_Equip.Active = card.IsUsable;
         m_Equip.Interactable = !isEquipped;
         m_Equip.Caption = Localization.GetTranslation(isEquipped ? "CardDetail_Equipped" : "CardDetail_Equip");
         m_Locked.Active = card.IsLocked;
@@ -190,32 +132,10 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
             m_Discovered.SetBlueprints(card.Blueprints, card.RequiredBlueprints);
     }
 
-    private void ShowStats(CardData card)
-    {
-        var stats = m_StatData.Of(card, card.Level, canBeUpgraded: false);
-        var compared = m_StatData.ComparedToEquipped(card);
-        for (int i = 0; i < MostStats; i++)
-        {
-            m_Stats[i].Active = i < stats.Count;
-            if (i < stats.Count)
-                m_Stats[i].Show(stats[i], compared.GetValueOrDefault(stats[i].Definition.StatType));
-        }
-    }
-
     private void Equip()
     {
         m_ArmoryManager.SelectCard(m_Cards[m_Centred]);
         Properties!.OnCardSelected?.Invoke();
         UI_Close();
-    }
-
-    /// <summary>On the card's own page, where he sees what it brings.</summary>
-    private void Upgrade()
-    {
-        var card = m_Cards[m_Centred];
-        UI_Close();
-        m_Frame.Open<ArmoryCardDetailSelector>(
-            new ArmoryCardDetailSelectorProperties(card, Properties!.OnCardSelected, null) { IsUpgrading = m_ArmoryManager.CanPayForUpgrade(card) }
-        );
     }
 }

@@ -22,7 +22,6 @@ public sealed class DeckCardController : Component
     private CardController m_CardController = null!;
     private Button m_UpgradeMark = null!;
     private Node m_ChallengeMark = null!;
-    private WordBubble m_Bubble = null!;
 
     /// <summary>The player wants to see cards of this kind in the armory.</summary>
     public event Action? Pressed;
@@ -43,7 +42,6 @@ public sealed class DeckCardController : Component
             .Child(out m_ChallengeMark, m =>
                 m.Size(66, 66).Pin(Align.TopRight).At(13, 18).Panel("mark-on").Image(out m_MissionIcon, size: new(50, 50)).Inactive()
             )
-            .Use(out m_Bubble)
             .Clip("LoadoutEquipped", 0.4f, k => k.PunchScale("", new(0.2f), 1));
 
     protected override void OnCreate() => m_UpgradeMark.OnClick(OpenCard);
@@ -70,7 +68,7 @@ public sealed class DeckCardController : Component
     private void OnPressed()
     {
         if (m_SelectorConfig.IsFeatureEnabled && m_Armory.GetCards(CardType).Count > 0)
-            m_UIFrame.Open<CardSelectorPopup>(new CardSelectorPopupProperties(CardType, OnCardSelected, TellFrontCard));
+            m_UIFrame.Open<CardSelectorPopup>(new CardSelectorPopupProperties(CardType, OnCardSelected));
         else
             Pressed?.Invoke();
     }
@@ -78,13 +76,6 @@ public sealed class DeckCardController : Component
     /// <summary>Where it is upgraded.</summary>
     private void OpenCard() =>
         m_UIFrame.Open<ArmoryCardDetailSelector>(new ArmoryCardDetailSelectorProperties(FrontCard!, () => Changed?.Invoke(), null));
-
-    /// <summary>Who only looked at another card may believe that he has taken it.</summary>
-    private void TellFrontCard()
-    {
-        if (FrontCard is { } card)
-            m_Bubble.Say(Localization.GetFormattedTranslation("Deck_Unchanged", Localization.GetTranslation(card.CardNameKey)), new(0, 130));
-    }
 
     private void OnCardSelected()
     {

@@ -28,10 +28,7 @@ public sealed class ArmoryCardDetailCardDetail : Component
     private Column m_Stats = null!;
     private Row m_Skills = null!;
 
-    /// <summary>
-    /// A card that is presented as new doesn't speak of its next level. Nor is it told to be worse in everything, which means no more than that the
-    /// equipped one is many levels ahead.
-    /// </summary>
+    /// <summary>A card that is presented as new doesn't speak of its next level.</summary>
     public bool IsUnlockSequence;
 
     protected override void Build(Builder b) =>
@@ -46,12 +43,7 @@ public sealed class ArmoryCardDetailCardDetail : Component
         m_Description.Value = Localization.GetTranslation(card.CardDescriptionKey);
         bool canBeUpgraded = m_ArmoryManager.IsCardUpgradeable(card),
             showsNext = !IsUnlockSequence && card.IsUsable;
-        var compared = m_StatData.ComparedToEquipped(card);
-        if (IsUnlockSequence && !compared.Values.Any(change => change > 0))
-            compared.Clear();
-        Fill(m_StatElements, m_Stats, m_StatData.Of(card, card.Level, canBeUpgraded), (row, stat) =>
-            row.Show(stat, showsNext, compared.GetValueOrDefault(stat.Definition.StatType))
-        );
+        Fill(m_StatElements, m_Stats, m_StatData.Of(card, card.Level, canBeUpgraded), (row, stat) => row.Show(stat, showsNext));
         if (card.CardType == CardType.Cannon)
             Fill(m_SkillElements, m_Skills, m_CannonConfigs.GetConfig(card.ReferenceId).Skills, (tile, skill) => tile.Show(skill));
         else if (card.CardType == CardType.Champion)

@@ -11,9 +11,6 @@ public sealed class ArmoryCardDetailSelectorProperties(CardData cardData, Action
     public CardData CardData => cardData;
     public Action? OnCardSelected => onCardSelected;
     public Action? OnCardClosed => onCardClosed;
-
-    /// <summary>The player has pressed 'Upgrade' already.</summary>
-    public bool IsUpgrading { get; init; }
 }
 
 /// <summary>A card's own page, in the colour of its tier: what it can do now and at its next level. Here it is upgraded and equipped.</summary>
@@ -89,12 +86,6 @@ public sealed class ArmoryCardDetailSelector : UIScreen<ArmoryCardDetailSelector
         m_Coins.Init();
         m_CardUpgrader.Init(Card, onLevelUpShown: null, OnCardTierUp, m_Coins, m_Equip);
         Refresh();
-    }
-
-    protected override void OnOpened()
-    {
-        if (Properties!.IsUpgrading)
-            m_CardUpgrader.Pay();
     }
 
     protected override void OnClosed() => Properties!.OnCardClosed?.Invoke();

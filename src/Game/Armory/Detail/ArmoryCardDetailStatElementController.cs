@@ -9,15 +9,13 @@ public sealed class ArmoryCardDetailStatElementController : Component
 {
     private Image m_Icon = null!;
     private Text m_StatName = null!,
-        m_StatValue = null!,
-        m_Compared = null!;
+        m_StatValue = null!;
 
     protected override void Build(Builder b) =>
         b.Strip(Align.Top, 92)
             .Panel("well")
             .Image(out m_Icon, size: new(68, 68), at: new(20, 0), pin: Align.Left)
             .Label(out m_StatName, "strong", "", Align.Left, new(310, 70), new(108, 0), Align.Left)
-            .Label(out m_Compared, "strong", "", Align.Right, new(150, 70), new(-340, 0), Align.Right)
             .Label(out m_StatValue, "amount", "", Align.Right, new(380, 70), new(-28, 0), Align.Right);
 
     /// <summary>"640 › 656". The next value is green when the copies for it are there, and stays away when it reads the same.</summary>
@@ -28,13 +26,8 @@ public sealed class ArmoryCardDetailStatElementController : Component
         return then == now ? now : $"{now} <color={(canBeUpgraded ? "#1F9A58" : "#7C8CB3")}>› {then}</color>";
     }
 
-    /// <param name="compared">How much more it is than with the card that is equipped now.</param>
-    public void Show(ArmoryCardStatData stat, bool showsNext, float compared)
+    public void Show(ArmoryCardStatData stat, bool showsNext)
     {
-        string change = stat.Definition.NumberStyle.FormatChange(compared);
-        m_Compared.Active = change != stat.Definition.NumberStyle.FormatChange(0);
-        m_Compared.Value = change;
-        m_Compared.Color = Palette.Of(compared > 0 ? "#1F9A58" : "redDark");
         m_Icon.Sprite = stat.Definition.StatIcon;
         m_StatName.Value = Localization.GetTranslation(stat.Definition.CardDetailStatKey);
         m_StatValue.Value = ValueText(stat.Value, showsNext ? stat.NextLevelValue : null, stat.Definition.NumberStyle, stat.CanBeUpgraded);

@@ -6,13 +6,7 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Armory;
 
 /// <summary>What a card is worth in battle: the numbers of the battle itself.</summary>
-public sealed class ArmoryCardStatDataCreationHelper(
-    ArmoryManager armory,
-    CannonConfigs cannons,
-    MobsConfigs mobs,
-    ChampionsConfigs champions,
-    UltimatesConfigs ultimates
-)
+public sealed class ArmoryCardStatDataCreationHelper(CannonConfigs cannons, MobsConfigs mobs, ChampionsConfigs champions, UltimatesConfigs ultimates)
 {
     public List<ArmoryCardStatData> Of(CardData card, int level, bool canBeUpgraded)
     {
@@ -81,19 +75,5 @@ public sealed class ArmoryCardStatDataCreationHelper(
                 CardStatType.FireRate when unit is MobParameters mob => mob.CannonFireRateModifier * 100,
                 _ => null,
             };
-    }
-
-    /// <summary>
-    /// What the card has more or less of than the one that the player has equipped in its place; empty for that one. Ultimates each have a number
-    /// of their own, and aren't compared.
-    /// </summary>
-    public Dictionary<CardStatType, float> ComparedToEquipped(CardData card)
-    {
-        if (card.CardType == CardType.Ultimate || armory.GetSelectedCard(card.CardType) is not { } equipped || equipped == card)
-            return [];
-        var own = Of(card, card.Level, canBeUpgraded: false).ToDictionary(stat => stat.Definition.StatType, stat => stat.Value);
-        return Of(equipped, equipped.Level, canBeUpgraded: false)
-            .Where(stat => own.ContainsKey(stat.Definition.StatType))
-            .ToDictionary(stat => stat.Definition.StatType, stat => own[stat.Definition.StatType] - stat.Value);
     }
 }

@@ -35,7 +35,6 @@ public sealed class UbUnlockedState : Component
         m_RvFeedBackChip = null!;
     private Text? m_VideoCaption;
     private Node? m_Arrow;
-    private MissingCopies? m_MissingCopies;
 
     /// <summary>The player pays with coins.</summary>
     public event Action? OnBuyButtonClicked;
@@ -62,7 +61,6 @@ public sealed class UbUnlockedState : Component
             .Child(out m_LevelMaxContent, c =>
                 c.Size(WidePrice.X, WidePrice.Y).Pin(Align.BottomRight).Panel("card-max").Label("heading", CardVisual.ArmoryUpgradeMaxKey)
             )
-            .Piece(out m_MissingCopies, pin: Align.BottomRight)
             .Button(out m_UpgradeButton, "confirm", size: WidePrice, pin: Align.BottomRight, values: x =>
                 x.Contents = c => BuildPrice(c, out m_PriceLabel)
             )
@@ -123,7 +121,6 @@ public sealed class UbUnlockedState : Component
         {
             SetContentVisibility(EUnlockState.StakingCards);
             m_CardProgressContent.SetProgress(copies, required);
-            m_MissingCopies?.Show(required - copies);
         }
         else
         {
@@ -169,7 +166,6 @@ public sealed class UbUnlockedState : Component
         m_CardProgressContent.Active = state != EUnlockState.MaxLevel;
         m_UpgradeButton.Active = state == EUnlockState.Upgradeable;
         m_Arrow?.Active = state == EUnlockState.Upgradeable;
-        m_MissingCopies?.Active = state == EUnlockState.StakingCards;
         m_UpgradeWithRvButton.Active = m_RvFeedBackChip.Active = false;
     }
 }
