@@ -6,11 +6,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Armory;
 
 /// <summary>The page with all cards, kind by kind. Here they are upgraded and chosen for battle.</summary>
-public sealed class ArmoryScreen
-    : Component,
-        INavBarScreenWithAlreadySelectedNotification,
-        INavBarScreenWithFocus<CardType?>,
-        INavBarScreenWithFocus<CardData>
+public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNotification, INavBarScreenWithFocus<CardType?>
 {
     private const float HeaderHeight = 170,
         RoomForSectionHeader = 112;
@@ -43,7 +39,6 @@ public sealed class ArmoryScreen
     private BoosterRouletteBanner m_SpinningWheelSection = null!;
     private Group m_CanvasGroup = null!;
     private CardType? m_FocusTypeOnOpening;
-    private CardData? m_CardToOpen;
 
     public bool IsReadyToBeShown { get; private set; }
 
@@ -51,12 +46,6 @@ public sealed class ArmoryScreen
     public CardType? FocusOnOpening
     {
         set => m_FocusTypeOnOpening = value;
-    }
-
-    /// <summary>The page of a card lies over its kind.</summary>
-    CardData INavBarScreenWithFocus<CardData>.FocusOnOpening
-    {
-        set => (m_CardToOpen, m_FocusTypeOnOpening) = (value, value.CardType);
     }
 
     protected override void Build(Builder b) =>
@@ -189,14 +178,6 @@ public sealed class ArmoryScreen
         m_FocusTypeOnOpening = null;
         m_CanvasGroup.Alpha = 1;
         IsReadyToBeShown = true;
-        if (m_CardToOpen is not { } card)
-            yield break;
-        m_CardToOpen = null;
-        // Once the page has glided in.
-        yield return Wait.Until(() => Rect.Anchored == default);
-        // The player may have gone on to another page meanwhile.
-        if (Above<NavBarScreensController>()?.SelectedScreen == this)
-            OpenCardDetailPopup(card);
     }
 
     private IEnumerator<Wait> GlideToPacks()

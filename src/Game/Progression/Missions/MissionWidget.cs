@@ -3,7 +3,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
 
-/// <summary>The row of one mission. It leads to where that is done, offers to equip the card that it asks for, and asks before a skip.</summary>
+/// <summary>The row of one mission. It offers to equip the card that it asks for, and asks before a skip.</summary>
 public sealed class MissionWidget : MissionRow
 {
     private const string EquipKey = "Card_EquipButton";
@@ -11,9 +11,6 @@ public sealed class MissionWidget : MissionRow
 
     [Inject]
     private ArmoryManager m_ArmoryManager = null!;
-
-    [Inject]
-    private MissionWays m_Ways = null!;
 
     private Text m_Hint = null!;
     private Button m_Skip = null!,
@@ -37,8 +34,6 @@ public sealed class MissionWidget : MissionRow
         base.Build(b);
         b.Child(out m_Question, c => c.Fill().Ignore().Panel("plate-blue").Row(BuildQuestion, gap: 18, pad: new Edges(34, 8, 22, 0)).Inactive());
     }
-
-    protected override void OnCreate() => Followed += () => m_Ways.Follow(Mission);
 
     protected override void OnUpdate() => Countdown.Update();
 
@@ -109,7 +104,7 @@ public sealed class MissionWidget : MissionRow
 
     public void RefreshCallToActionIfNeeded()
     {
-        var card = Mission.IsComplete ? null : m_Ways.CardToEquip(Mission);
+        var card = Mission.IsComplete ? null : CardToEquip;
         m_Equip.Active = card is not null;
         if (card is not null)
             m_Equip.OnClick(() => Equip(card));
@@ -127,6 +122,12 @@ public sealed class MissionWidget : MissionRow
     public void ModifyColors(string progressColor) => Bar.Color = progressColor;
 
     private Panel Panel => Get<Panel>()!;
+
+    /// <summary>The last condition that is not met decides: only a card can be put right by the player at once.</summary>
+    private CardData? CardToEquip =>
+        Mission.Conditions.LastOrDefault(x => !x.IsFulfilled()) is { } unmet ? (unmet as ConditionUseCard)?.Card
+        : Mission.CounterType == CounterType.EquipCard && m_ArmoryManager.GetCard(Mission.TargetCardId) is { IsUsable: true } card ? card
+        : null;
 
     private void ShowMission() =>
         Show(

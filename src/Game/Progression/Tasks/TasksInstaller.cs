@@ -10,6 +10,5 @@ public sealed class TasksInstaller : Installer
         b.Bind<CounterFactory>();
         b.Bind<TaskFactory>();
         b.Bind<MissionFactory>();
-        b.Bind<MissionWays>();
     }
 }

@@ -217,9 +217,6 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         m_FireRateButton.PopUp();
     }
 
-    /// <summary>For a player who was sent here to fight.</summary>
-    public void PointAtPlay() => m_PlayButtonSelector.PunchScale(new(0.12f), 0.9f, 2);
-
     // As a page
 
     public void SetActive(bool isActive)

@@ -10,9 +10,6 @@ public sealed class LoadoutChallengeInfoScreen : UIScreen
     [Inject]
     private LoadoutChallengeManager m_Manager = null!;
 
-    [Inject]
-    private MissionWays m_Ways = null!;
-
     private EventPopup m_Popup = null!;
     private Row m_Cards = null!;
     private MissionRow m_Mission = null!;
@@ -27,11 +24,7 @@ public sealed class LoadoutChallengeInfoScreen : UIScreen
                 .ActionButton(out m_Ok, "Kit_GotIt")
         );
 
-    protected override void OnCreated()
-    {
-        m_Ok.OnClick(UI_Close);
-        m_Mission.Followed += () => m_Ways.Follow(m_Manager.ChallengeMission!);
-    }
+    protected override void OnCreated() => m_Ok.OnClick(UI_Close);
 
     protected override void OnOpening()
     {

@@ -22,9 +22,6 @@ public sealed class CityMissionPopup : UIScreen<CityMissionProperties>
     private RewardsEmitter m_Emitter = null!;
 
     [Inject]
-    private MissionWays m_Ways = null!;
-
-    [Inject]
     private UIFrame m_UiFrame = null!;
 
     [Inject]
@@ -52,28 +49,9 @@ public sealed class CityMissionPopup : UIScreen<CityMissionProperties>
             var place = new Node("Place", m_List);
             place.Rect.Strip(Align.Top, MissionRow.Height);
             var row = Create<MissionRow>(place);
-            row.Followed += () => Follow(m_Rows.Find(x => x.Row == row).Mission);
             m_Rows.Add((row, mission));
         }
         Refresh();
-    }
-
-    private void Follow(MissionBase mission)
-    {
-        switch (mission.CounterType)
-        {
-            case CounterType.UpgradeBuilding:
-                UI_Close();
-                Properties!.City.OpenBuildingView(m_City.GetBuilding(mission.TargetBuildingId));
-                break;
-            // Each building that has one shows it above its roof.
-            case CounterType.CompleteBuildingJob:
-                UI_Close();
-                break;
-            default:
-                m_Ways.Follow(mission);
-                break;
-        }
     }
 
     private void Refresh()

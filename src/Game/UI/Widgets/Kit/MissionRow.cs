@@ -24,9 +24,6 @@ public class MissionRow : Component, IClick
         m_IsDone,
         m_IsClaimed;
 
-    /// <summary>The player would like to work at it.</summary>
-    public event Action? Followed;
-
     public FillBar Bar => m_Bar;
 
     public IconAmount Reward => m_Reward;
@@ -51,13 +48,11 @@ public class MissionRow : Component, IClick
         Dress();
     }
 
-    /// <summary>A mission that still runs leads to where it can be done, or points at how far it is.</summary>
+    /// <summary>A mission that still runs points at how far it is.</summary>
     void IClick.OnClick(Pointer pointer)
     {
         if (Answer is IClick button)
             button.OnClick(pointer);
-        else if (!m_IsDone && Followed is not null)
-            Followed();
         else if (!m_IsDone && !m_Bar.Node.IsTweening)
             m_Bar.PunchScale(new(0.06f), 0.3f, 1);
     }
