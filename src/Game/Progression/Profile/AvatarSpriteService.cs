@@ -38,9 +38,6 @@ public sealed class AvatarSpriteService : IAvatars, IDisposable
         m_CountryCodes = [.. m_CountryCodesToNames.Keys];
     }
 
-    /// <summary>Names by code.</summary>
-    public IReadOnlyDictionary<string, string> Countries => m_CountryCodesToNames;
-
     /// <summary>What a profile stores for this picture.</summary>
     public static string IdOf(Sprite sprite) => Path.GetFileName(sprite.Name);
 

@@ -5,7 +5,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Social;
 
-/// <summary>The player's name, which he can change in place, and the button of his flag.</summary>
+/// <summary>The player's name, which he can change in place.</summary>
 public sealed partial class PlayerProfileNameEditor : Component, IClick
 {
     private const int LongestName = 16;
@@ -19,21 +19,16 @@ public sealed partial class PlayerProfileNameEditor : Component, IClick
     private PlayerProfileManager m_Profiles = null!;
 
     [Inject]
-    private IAvatars m_Avatars = null!;
-
-    [Inject]
     private UIFrame m_Frame = null!;
 
     private NameTag m_UserName = null!;
     private TextInput m_NameInput = null!;
     private Button m_EditName = null!,
-        m_SaveName = null!,
-        m_Country = null!;
+        m_SaveName = null!;
 
     public bool IsEditing => m_NameInput.Active;
 
-    protected override void Build(Builder b)
-    {
+    protected override void Build(Builder b) =>
         b.Size(Width, 240)
             .HitArea(size: new(Width, Line), pin: Align.TopLeft)
             .Piece(
@@ -62,16 +57,12 @@ public sealed partial class PlayerProfileNameEditor : Component, IClick
                 size: new(120, 96),
                 at: new(6, 14),
                 pin: Align.BottomLeft
-            )
-            .Button(out m_Country, "small", icon: "icons/flag", size: new(120, 96), at: new(152, 14), pin: Align.BottomLeft);
-        m_Country.Icon!.Radius = 8;
-    }
+            );
 
     protected override void OnCreate()
     {
         m_EditName.OnClick(EnterEditMode);
         m_SaveName.OnClick(ExitEditMode);
-        m_Country.OnClick(() => m_Frame.Open<CountryPopup>());
         m_NameInput.Changed += OnTyped;
         m_NameInput.Submitted += _ => ExitEditMode();
     }
@@ -136,9 +127,5 @@ public sealed partial class PlayerProfileNameEditor : Component, IClick
         m_UserName.Active = m_EditName.Active = !isEditing;
     }
 
-    private void Refresh()
-    {
-        m_UserName.Show(m_Profiles.PlayerProfile);
-        m_Country.SetIcon(m_Avatars.GetFlagSprite(m_Profiles.PlayerProfile.CountryCode));
-    }
+    private void Refresh() => m_UserName.Show(m_Profiles.PlayerProfile);
 }
