@@ -48,7 +48,7 @@ public static class Sight
         if (Ui.IsHasty(point))
             return null;
         if (node.Placement is not Rect)
-            return top is null or HitArea { SeeThrough: true } ? point : null;
+            return top is null ? point : null;
         // A label or an icon lets the finger through to the button that it stands on.
         return top is not null && (IsIn(top.Node, node) || top.Node.Above<IClick>() is Component taker && IsIn(node, taker.Node)) ? point : null;
     }

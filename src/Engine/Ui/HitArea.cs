@@ -5,9 +5,6 @@ namespace Tumbrix.Engine;
 /// <summary>Draws nothing and catches the finger.</summary>
 public sealed class HitArea : Graphic
 {
-    /// <summary>Things of the world behind it hear the finger, too.</summary>
-    public bool SeeThrough { get; set; }
-
     internal override bool IsSeen => false;
 
     internal override void Paint(ref Brush brush) { }

@@ -97,34 +97,6 @@ public sealed class RewardFlightTests
         Assert.Equal((2600, 1), (coins.RemainingCoins, ended));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void What_the_player_has_got_counts_as_it_flies_in_and_else_a_little_later(bool flies)
-    {
-        using var run = Headless.Start();
-        var (coins, stars, emitter) = Start(run);
-        var page = coins.Above<Page>()!;
-        page.Wallet.AddCoins(500, EGameLocation.cheating);
-        page.StarsManager.AddStars(10, EGameLocation.cheating);
-        Look(60, "3,000", "100");
-        if (flies)
-        {
-            emitter.EmitParticles(s_Coins, 500, new(540, 900, 0));
-            emitter.EmitParticles(s_Stars, 10, new(540, 900, 0));
-            Look(1, "3,000", "100");
-        }
-        Look(90, "3,500", "110");
-        page.Wallet.RemoveCoins(500, EGameLocation.cheating);
-        Look(1, "3,000", "110");
-
-        void Look(int frames, string coinsShown, string starsShown)
-        {
-            run.Frames(frames, 0.02f);
-            Assert.Equal((coinsShown, starsShown), (coins.Below<Text>()!.Value, stars.Below<Text>()!.Value));
-        }
-    }
-
     [Fact]
     public void Whoever_waits_is_told_even_when_the_counter_goes_away()
     {

@@ -119,28 +119,6 @@ public sealed class OffersTests : IDisposable
     }
 
     [Fact]
-    public void An_interstitial_waits_while_a_pack_does()
-    {
-        var services = Start();
-        var packs = services.Resolve<ArmoryBoosterPackController>();
-        var ads = services.Resolve<IAds>();
-        services.Resolve<NoAdsManager>().SetFirstAdExplanationPopupAsShown();
-        ads.ReportInterstitialShown();
-        m_Run.Frames(1, 24 * 3600);
-
-        packs.GiftBoosterPack(packs.BestKind, isPremiumPack: false, EGameLocation.cheating);
-        Assert.Equal(InterstitialState.Ready, AfterBattle());
-        packs.GivePackCard(packs.OpenBoosterPack());
-        Assert.Equal(InterstitialState.Showing, AfterBattle());
-
-        InterstitialState AfterBattle()
-        {
-            services.Resolve<LobbarGravlo>().ShowInterstitial(null, "GoHome");
-            return ads.Interstitial;
-        }
-    }
-
-    [Fact]
     public void Revenue_is_reported_for_each_window_that_is_over()
     {
         var ads = Start().Resolve<IAds>();

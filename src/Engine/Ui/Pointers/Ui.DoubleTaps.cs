@@ -51,6 +51,6 @@ public static partial class Ui
             return clicked;
         if (TakerOf(PointerEvent.Down, graphic?.Node)?.Get<PointerRelay>()?.Takes(PointerEvent.Down) == true)
             return typeof(PointerRelay);
-        return graphic is null or HitArea { SeeThrough: true } ? TakerOf(PointerEvent.Click, Physics.Under(point)) : null;
+        return graphic is null ? TakerOf(PointerEvent.Click, Physics.Under(point)) : null;
     }
 }

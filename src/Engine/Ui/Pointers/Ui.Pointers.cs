@@ -11,7 +11,7 @@ public static partial class Ui
     private static readonly List<Graphic> s_Hits = [];
 
     /// <summary>Is there interface under this window pixel?</summary>
-    public static bool IsOver(Vector2 point) => Top(point) is not (null or HitArea { SeeThrough: true });
+    public static bool IsOver(Vector2 point) => Top(point) is not null;
 
     /// <summary>
     /// What a finger means. Where nothing under it wants a click, a small button close by gets it: fingers are wider than those.
@@ -160,7 +160,7 @@ public static partial class Ui
             NoteTap(touch.Position);
             if (TextInput.Current is { } input && hit?.Above<TextInput>() != input)
                 input.Unfocus();
-            pointer.InWorld = graphic is null or HitArea { SeeThrough: true } ? TakerOf(PointerEvent.Click, Physics.Under(touch.Position)) : null;
+            pointer.InWorld = graphic is null ? TakerOf(PointerEvent.Click, Physics.Under(touch.Position)) : null;
             pointer.Clicked = TakerOf(PointerEvent.Click, hit);
             pointer.Pressed = TakerOf(PointerEvent.Down, hit) ?? pointer.Clicked ?? TakerOf(PointerEvent.Up, hit);
         }
@@ -211,10 +211,7 @@ public static partial class Ui
         if (pointer.InWorld is not null)
         {
             Send(PointerEvent.Up, pointer.InWorld, pointer);
-            bool isSame =
-                !pointer.IsDragging
-                && graphic is null or HitArea { SeeThrough: true }
-                && TakerOf(PointerEvent.Click, Physics.Under(pointer.Position)) == pointer.InWorld;
+            bool isSame = !pointer.IsDragging && graphic is null && TakerOf(PointerEvent.Click, Physics.Under(pointer.Position)) == pointer.InWorld;
             if (isSame)
                 Send(PointerEvent.Click, pointer.InWorld, pointer);
         }

@@ -7,7 +7,6 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
 {
     private float m_Multiplier = 1;
     private bool m_IsClosed;
-    private int m_PaidCoins;
 
     public Signal<int> OnEarnedCoinsChanged { get; } = new();
     public Signal<int> OnCoinsCommitted { get; } = new();
@@ -65,17 +64,8 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
         wallet.AddCoins(EarnedCoins, IsBonusLevel ? EGameLocation.diorama_chest : EGameLocation.level_end);
         int extra = (int)MathF.Floor((m_Multiplier - 1) * EarnedCoins);
         wallet.AddCoins(extra, IsBonusLevel ? EGameLocation.diorama_chest_rv : EGameLocation.level_end_rv);
-        m_PaidCoins += EarnedCoins + extra;
         OnCoinsCommitted.Invoke(EarnedCoins + extra);
         bricks.CommitCollectedBricks();
-    }
-
-    /// <summary>What has been paid since the player was last at home, where he sees it come in.</summary>
-    public int TakePaidCoins()
-    {
-        int paid = m_PaidCoins;
-        m_PaidCoins = 0;
-        return paid;
     }
 
     public void CommitDeadEnemies(int killCount) => OnDeadEnemiesCommitted.Invoke(killCount);

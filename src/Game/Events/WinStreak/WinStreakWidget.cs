@@ -6,15 +6,12 @@ using Tumbrix.UI;
 namespace Tumbrix.Events;
 
 /// <summary>The streak below the play button: a flame with the tier, and a light for each win of that tier.</summary>
-public sealed class WinStreakWidget : Component, ISequenceTrigger, IClick
+public sealed class WinStreakWidget : Component, ISequenceTrigger
 {
     private const float FlameSize = 112;
 
     [Inject]
     private WinStreakManager m_Streak = null!;
-
-    [Inject]
-    private BonusLevelManager m_BonusLevels = null!;
 
     [Inject]
     private HomeScreenSequenceRunner m_SequenceRunner = null!;
@@ -24,7 +21,6 @@ public sealed class WinStreakWidget : Component, ISequenceTrigger, IClick
     private Text m_TierText = null!;
     private Node m_LastStreakRing = null!;
     private Image m_Glow = null!;
-    private WordBubble m_Bubble = null!;
     private int m_Heat;
 
     public SequenceOrder Order => SequenceOrder.WinStreakWidget;
@@ -34,16 +30,15 @@ public sealed class WinStreakWidget : Component, ISequenceTrigger, IClick
         b.Size(480, 54)
             .ReadyRing(out m_LastStreakRing, 27)
             .Row(out m_LightsRoot, r => r.Panel("streak-track"), gap: 6, pad: new Edges(52, 9, 10, 9))
-            .Child("Fire", c => c.Size(FlameSize, FlameSize)
+            .Child("Fire", c =>
+                c.Size(FlameSize, FlameSize)
                     .Pin(Align.Left)
                     .At(-FlameSize / 2, 16)
                     .Image(out m_Glow, "pictures/rays", i => i.CatchesHits = false, size: new(FlameSize * 2))
                     .Child("Flame", f => f.Fill().Image("icons/streak-flame", i => i.CatchesHits = false, size: new(FlameSize)))
                     .Text(out m_TierText, "streak-tier", size: new(84, 56), at: new(0, -14))
-                    // Its tip lies over the play button and leaves it the finger.
-                    .Child("Touch", t => t.Size(FlameSize, 54).At(0, -16).HitArea()))
+            )
             .Image(out Image hourglass, "icons/clock", i => i.Alpha = 0, size: new(64), at: new(0, 50), pin: Align.Left)
-            .Use(out m_Bubble)
             .Clip("TierUp", 0.7f, k => k.PunchScale("Fire", new(0.8f), 2))
             .Clip("TierDown", 0.6f, k => k.PunchScale("Fire", new(-0.5f), 1).PunchRotation("Fire", new(0, 0, 24), 5))
             .Clip("TierDownByTime", 1.8f, k =>
@@ -57,20 +52,6 @@ public sealed class WinStreakWidget : Component, ISequenceTrigger, IClick
         m_SequenceRunner.AddTriggerSequence(this, until: this);
         TurnOffFireFx();
     }
-
-    void IClick.OnClick(Pointer pointer) =>
-        m_Bubble.Say(
-            Localization.GetTranslation(
-                m_Streak.GameModeForCurrentWinStreak switch
-                {
-                    _ when m_BonusLevels.BonusLevelFlag => "WinStreak_About",
-                    GameMode.Normal => "WinStreak_About",
-                    GameMode.CastleRaid => "WinStreak_NextCastle",
-                    _ => "WinStreak_NextSpecial",
-                }
-            ),
-            new(0, 90)
-        );
 
     /// <summary>A clip that is cut short would stay as it stands.</summary>
     protected override void OnDisable() => Anim.JumpToEnd();

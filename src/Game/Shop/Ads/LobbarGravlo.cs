@@ -3,7 +3,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Shop;
 
-/// <summary>Somebody who may hold interstitials back: as long as the player hasn't been told of them, or has better things to see.</summary>
+/// <summary>Somebody who may hold interstitials back: as long as the player hasn't been told of them.</summary>
 public interface IInterstitialGate
 {
     bool CanShowFsAd();

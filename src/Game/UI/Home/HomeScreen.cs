@@ -35,12 +35,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     [Inject]
     private NewFooterConfiguration m_NewFooter = null!;
 
-    [Inject]
-    private GameplayRewardsManager m_LevelRewards = null!;
-
     private TopLayout m_TopLayout = null!;
     private Footer m_Footer = null!;
-    private SpendCurrencyDisplay m_CoinsCounter = null!;
     private PlayButtonSelector m_PlayButtonSelector = null!;
     private FireRateButton m_FireRateButton = null!;
     private Node m_GodTierFloor = null!;
@@ -79,16 +75,12 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         }
     }
 
-    /// <summary>The purse still shows what it held before the level, and what the level has paid flies in.</summary>
-    public bool AreCoinsFlying { get; private set; }
-
     public HomeScreenProgressWidgetSelector ProgressWidgetSelector => m_TopLayout.ProgressSelector;
 
     public PlayButtonSelector PlayButtonSelector => m_PlayButtonSelector;
 
     protected override void Build(Builder b) =>
         b.Fill()
-            .With<UnopenedPacks>()
             .Child("Diorama", c => c.FillMiddle()
                     .Child("Shade", s => s.Strip(Align.Top, 270, -BeyondTheWindow, -BeyondTheWindow)
                             .With<Image>(i =>
@@ -97,15 +89,14 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
                                 i.Lower = new(1, 1, 1, 0);
                                 i.CatchesHits = false;
                             }))
-                    // Under all buttons, and only as large as the island.
-                    .Piece(out BuildTouch _, size: new(900, 860), at: new(0, 110), name: "Base")
                     .Use<PlayerProfileWidget>(x =>
                     {
                         x.Rect.Pin(Align.TopLeft);
                         x.Rect.Anchored = new(36, -72);
                     })
-                    .Use(out m_CoinsCounter, x =>
+                    .Use<SpendCurrencyDisplay>(x =>
                     {
+                        x.Name = "CoinsCounter";
                         x.FollowsWallet = true;
                         x.Rect.Pin(Align.TopRight);
                         x.Rect.Anchored = new(-392, -92);
@@ -116,7 +107,6 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
                         x.Rect.Pin(Align.TopRight);
                         x.Rect.Anchored = new(-166, -92);
                     })
-                    .Piece(out BuildTouch _, size: new(188, 76), at: new(-166, -92), pin: Align.TopRight, name: "Bricks")
                     .Use<SettingsMenuControl>(x =>
                     {
                         x.Rect.Pin(Align.TopRight);
@@ -204,10 +194,6 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     /// <summary>The top comes down, the cards come up, and the play button pops.</summary>
     public void Arrive()
     {
-        int won = m_LevelRewards.TakePaidCoins();
-        AreCoinsFlying = won > 0 && m_IsDioramaHomeScreenSelected;
-        if (AreCoinsFlying)
-            m_CoinsCounter.EmitEarning(Rect.Center, won, onAllParticlesDone: () => AreCoinsFlying = false);
         foreach (var part in Find("Diorama")!.Children)
             if (part.Rect.AnchorMin.Y == 1 && part.Name != "Shade")
                 part.ComeFrom(0, 130);

@@ -7,9 +7,8 @@ public sealed class MainMenuInstaller : Installer
 {
     public override void Install(Bindings b)
     {
-        b.Bind<MainMenuSequenceManager>().Interfaces().Self();
+        b.Bind<MainMenuSequenceManager>();
         b.Bind<HomeScreenSequenceRunner>();
-        b.Bind<LevelCoinsSequenceTrigger>().Interfaces();
         b.Bind<PlayDoor>();
         b.Bind<DiskFullNotice>().Interfaces();
         b.Instance(new ConfigurationProvider<NewFooterConfiguration>(b.Get<IRemoteConfig>()).AddToCheatsMenu(b.Get<CheatsManager>()).Config);

@@ -24,9 +24,6 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
     private MainMenuSequenceManager m_MainMenuSequenceManager = null!;
 
     [Inject]
-    private HomeScreenSequenceRunner m_HomeSequences = null!;
-
-    [Inject]
     private MetaManager m_MetaManager = null!;
 
     [Inject]
@@ -80,21 +77,12 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
     // Arrival
 
     /// <summary>Called when the base stands there.</summary>
-    public void RunSequence() => Run(ShowSequence(m_MainMenuSequenceManager.RunEnterMainMenuSequence(this, m_MetaManager)));
+    public void RunSequence() => Run(ShowSequence());
 
-    /// <summary>What waits for the player's next visit comes now, such as bricks to build in. Not while he is still being shown something.</summary>
-    public void VisitAgain()
-    {
-        if (!m_HomeSequences.IsQuiet)
-            return;
-        m_NavBarScreens.Dispose();
-        Run(ShowSequence(m_MainMenuSequenceManager.ShowWhatIsDue(this, m_MetaManager)));
-    }
-
-    private IEnumerator<Wait> ShowSequence(IEnumerator<Wait> arrival)
+    private IEnumerator<Wait> ShowSequence()
     {
         HomeScreen.DisableSequenceRunner();
-        yield return Wait.For(arrival);
+        yield return Wait.For(m_MainMenuSequenceManager.RunEnterMainMenuSequence(this, m_MetaManager));
         HomeScreen.ActivateSequenceRunner();
     }
 

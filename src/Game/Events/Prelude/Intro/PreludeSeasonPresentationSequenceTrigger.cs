@@ -13,17 +13,6 @@ public sealed class PreludeSeasonPresentationSequenceTrigger(IPreludeSeasonManag
 
     public IEnumerator<Wait> TriggerSequence()
     {
-        // Whoever begins his next battle at once would have to wait for his missions: so nobody leaves meanwhile.
-        uiFrame.RequestUIInteractionBlock();
-        try
-        {
-            var home = uiFrame.GetScreen<MainMenuScreen>()!.HomeScreen;
-            yield return Wait.Until(() => !home.AreCoinsFlying);
-        }
-        finally
-        {
-            uiFrame.RequestUIInteractionUnblock();
-        }
         bool isClosed = false;
         uiFrame.Open<PreludeSeasonWidgetTutorialScreen>(
             new PreludeSeasonInfoScreenProperties(prelude.OnlinePlayersCount, Present, () => isClosed = true)

@@ -57,7 +57,7 @@ public abstract class BaseCollector : ParticlesRewardReceiver
 
     protected override void OnCreate()
     {
-        OnReceiveParticles += amount => Show(Before(m_CurrentAmount, amount), isVisible: true);
+        OnReceiveParticles += amount => Show(Amount - amount, isVisible: true);
         OnIndividualParticleDone += Step;
         OnAllParticleDone += () => m_Hides = Tween.Later(SecondsToRead, () => Show(m_CurrentAmount, isVisible: false), owner: this).On(Clock.Real);
     }
@@ -72,9 +72,6 @@ public abstract class BaseCollector : ParticlesRewardReceiver
     public void Refresh() => Show(Amount, isVisible: false);
 
     protected void ShowIcon(Sprite? sprite) => m_Icon.Sprite = sprite;
-
-    /// <summary>From where it counts as so many fly in.</summary>
-    protected virtual int Before(int shown, int arriving) => Amount - arriving;
 
     private void Step(int amount)
     {

@@ -1,24 +1,9 @@
-using Tumbrix.UI;
-
 namespace Tumbrix.Progression;
 
 /// <summary>Shows rewards on their way to whoever receives their kind at the moment. The player has them already: nothing here changes what he owns.</summary>
 public sealed class RewardsEmitter
 {
-    /// <summary>Seconds that the coins of a card's price need, after which its stars set out.</summary>
-    private const float LongestWait = 2.5f;
-
     private readonly Dictionary<ERewardConfigType, List<IRewardReceiver>> m_Receivers = [];
-
-    /// <summary>
-    /// A reward sets out for its counter some time after the player has got it, often when a popup closes. What hasn't done so by the end of this doesn't
-    /// fly, and counts all the same.
-    /// </summary>
-    public static IEnumerator<Wait> UntilAllHaveSetOut(UIFrame frame)
-    {
-        do yield return Wait.Seconds(LongestWait, Clock.Real);
-        while (!frame.IsClear);
-    }
 
     public void AddListener(ERewardConfigType rewardType, IRewardReceiver receiver)
     {

@@ -9,11 +9,6 @@ public sealed class SkipetsCollector : BaseCollector
     [Inject]
     private SkipetsManager m_SkipetsManager = null!;
 
-    [Inject]
-    private UIFrame m_Frame = null!;
-
-    private bool m_HasMore;
-
     public SkipetsCollector()
     {
         Type = ERewardConfigType.Skipets;
@@ -26,28 +21,6 @@ public sealed class SkipetsCollector : BaseCollector
     protected override void OnEnable()
     {
         base.OnEnable();
-        m_SkipetsManager.OnNbSkipetsUpdated.Listen(WhileOn, OnChanged);
-    }
-
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        OnReceiveParticles += _ => m_HasMore = false;
-    }
-
-    /// <summary>New ones may still fly in after a purchase's other rewards, which keep the finger away until then.</summary>
-    protected override void OnUpdate()
-    {
-        if (!m_HasMore || !m_Frame.IsInteractable)
-            return;
-        m_HasMore = false;
-        Refresh();
-    }
-
-    private void OnChanged(int total, int change)
-    {
-        m_HasMore = change > 0;
-        if (!m_HasMore)
-            Refresh();
+        m_SkipetsManager.OnNbSkipetsUpdated.Listen(WhileOn, (_, _) => Refresh());
     }
 }

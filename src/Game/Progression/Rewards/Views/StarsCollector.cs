@@ -8,11 +8,6 @@ public sealed class StarsCollector : BaseCollector
     [Inject]
     private StarsManager m_StarsManager = null!;
 
-    [Inject]
-    private UIFrame m_Frame = null!;
-
-    private Routine? m_Settling;
-
     public StarsCollector()
     {
         Type = ERewardConfigType.Stars;
@@ -23,31 +18,9 @@ public sealed class StarsCollector : BaseCollector
 
     protected override int Amount => m_StarsManager.Stars;
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        OnReceiveParticles += _ => SettleLater();
-        OnIndividualParticleDone += _ => SettleLater();
-    }
-
     protected override void OnEnable()
     {
         base.OnEnable();
-        m_StarsManager.onStarsCollected.Listen(WhileOn, (_, _) => SettleLater());
-    }
-
-    /// <summary>Others may be the player's already and not have set out yet.</summary>
-    protected override int Before(int shown, int arriving) => Math.Min(shown, Amount - arriving);
-
-    private void SettleLater()
-    {
-        m_Settling?.Stop();
-        m_Settling = Run(Settle());
-    }
-
-    private IEnumerator<Wait> Settle()
-    {
-        yield return Wait.For(RewardsEmitter.UntilAllHaveSetOut(m_Frame));
-        Refresh();
+        m_StarsManager.onStarsCollected.Listen(WhileOn, (_, _) => Refresh());
     }
 }

@@ -1,6 +1,5 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
-using Tumbrix.UI;
 
 namespace Tumbrix.Shop;
 
@@ -13,8 +12,7 @@ public sealed class BrokkaInAppOffersFacade(
     IAPData purchases,
     IDateTimeProvider clock,
     ProgressionManager progression,
-    TrackingManager tracking,
-    UIFrame frame
+    TrackingManager tracking
 ) : IDezEvoOffersFacade
 {
     private const long InHouseId = -1;
@@ -30,11 +28,8 @@ public sealed class BrokkaInAppOffersFacade(
             )
             .Sum(bought => bought.Price);
 
-    /// <summary>Where a new season or the like has just been announced, the moment for offers is the next arrival.</summary>
     public void OnEnterMainMenu()
     {
-        if (frame.GetTopPopup() is not null)
-            return;
         if (!m_IsFullyInitialized)
         {
             m_IsFullyInitialized = true;

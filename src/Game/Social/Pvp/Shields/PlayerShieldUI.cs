@@ -5,7 +5,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Social;
 
 /// <summary>The player's shields on the home page, and the empty places of those that he lacks. The domes over the base follow it.</summary>
-public sealed class PlayerShieldUI : HomeScreenWidget, IClick
+public sealed class PlayerShieldUI : HomeScreenWidget
 {
     public float HideShieldUiDelay = 0.5f;
 
@@ -18,7 +18,6 @@ public sealed class PlayerShieldUI : HomeScreenWidget, IClick
     private readonly Image[] m_Icons = new Image[PlayerShields.Most];
     private Group m_Group = null!;
     private Text m_Collected = null!;
-    private WordBubble m_Bubble = null!;
     private Tween? m_NewsEnd;
     private int m_Shown,
         m_Gained;
@@ -35,16 +34,13 @@ public sealed class PlayerShieldUI : HomeScreenWidget, IClick
                 for (int i = 0; i < m_Icons.Length; i++)
                     r.Image(out m_Icons[i], "icons/shield", size: new(58, 58), name: "Shield");
             })
-            .Text(out m_Collected, "heading", size: new(240, 64))
-            .Use(out m_Bubble);
+            .Text(out m_Collected, "heading", size: new(240, 64));
 
     protected override void OnCreate()
     {
         m_Shields.OnShieldCountUpdated.Listen(this, OnCountUpdated);
         m_Shields.OnShieldCollectedWhenFullShields.Listen(this, OnFull);
     }
-
-    void IClick.OnClick(Pointer pointer) => m_Bubble.Say(Localization.GetTranslation("Shields_About"), new(0, -90));
 
     protected override void ShowInternal()
     {

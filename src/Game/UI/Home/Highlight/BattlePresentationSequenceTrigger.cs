@@ -23,7 +23,6 @@ public sealed class BattlePresentationSequenceTrigger(
     public IEnumerator<Wait> TriggerSequence()
     {
         var home = frame.GetScreen<MainMenuScreen>()!.HomeScreen;
-        yield return Wait.Until(() => !home.AreCoinsFlying);
         // Who has opened another page meanwhile, or is off to his battle, knows his way.
         if (!home.ActiveInTree || events.CurrentPhase == GamePhase.MATCHMAKING)
             yield break;

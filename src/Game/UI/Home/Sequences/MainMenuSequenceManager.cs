@@ -1,5 +1,4 @@
 using Tumbrix.Meta;
-using Tumbrix.Shop;
 
 namespace Tumbrix.UI;
 
@@ -7,19 +6,13 @@ namespace Tumbrix.UI;
 /// What happens on each arrival at the main menu: first, with only the base to be seen, what the level brought; then the home page; then what
 /// presents something new.
 /// </summary>
-public sealed class MainMenuSequenceManager(Lazy<IReadOnlyList<ISequenceTrigger>> sequences) : IInterstitialGate
+public sealed class MainMenuSequenceManager(Lazy<IReadOnlyList<ISequenceTrigger>> sequences)
 {
     /// <summary>All of that has been shown: the time for messages, offers and the link with which the game was opened.</summary>
     public Signal Arrived { get; } = new();
 
-    public IEnumerator<Wait> RunEnterMainMenuSequence(MainMenuScreen screen, MetaManager metaManager)
-    {
-        yield return Wait.For(ShowWhatIsDue(screen, metaManager));
-        Arrived.Invoke();
-    }
-
     /// <summary>One that breaks the sequence leaves the others of its part for the next arrival.</summary>
-    public IEnumerator<Wait> ShowWhatIsDue(MainMenuScreen screen, MetaManager metaManager)
+    public IEnumerator<Wait> RunEnterMainMenuSequence(MainMenuScreen screen, MetaManager metaManager)
     {
         metaManager.HideMetaUi();
         screen.HideEverything();
@@ -27,13 +20,8 @@ public sealed class MainMenuSequenceManager(Lazy<IReadOnlyList<ISequenceTrigger>
         screen.ShowHomeScreen();
         metaManager.ShowMetaUi();
         yield return Wait.For(Run(order => order is > SequenceOrder.HomePageComes and < SequenceOrder.Arrived));
+        Arrived.Invoke();
     }
-
-    /// <summary>Nobody watches an advertisement on the way to what he has just won: it waits for a battle that has brought less.</summary>
-    public bool CanShowFsAd() =>
-        !sequences.Value.Any(sequence =>
-            sequence.Order is SequenceOrder.UnlockedCards or SequenceOrder.BoosterPacks or SequenceOrder.Story && sequence.ShouldTriggerSequence
-        );
 
     private IEnumerator<Wait> Run(Func<SequenceOrder, bool> belongs) =>
         new SequencesRunner(sequences.Value.Where(sequence => belongs(sequence.Order))).Run();

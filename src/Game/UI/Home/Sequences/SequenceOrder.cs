@@ -36,8 +36,6 @@ public enum SequenceOrder
     /// <summary>At once, and it holds up nobody: who begins the next battle soon has seen what the last one did to his streak.</summary>
     WinStreakWidget,
 
-    /// <summary>Nothing covers the coins of the last level while they fly in.</summary>
-    LevelCoins,
     FirstAdExplanation,
     Shields,
     Gifts,
