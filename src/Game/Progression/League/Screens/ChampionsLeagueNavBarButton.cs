@@ -10,8 +10,6 @@ public sealed class ChampionsLeagueNavBarButton : Component
     private const string LockKey = "League_Locked",
         CityLockKey = "League_LockedCity";
 
-    private const int PromotionNotificationPriority = 1;
-
     [Inject]
     private ChampionsLeagueManager m_League = null!;
 
@@ -48,9 +46,5 @@ public sealed class ChampionsLeagueNavBarButton : Component
             return;
         var rank = m_IsInGodTier ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier);
         button.Show(rank.IconBig, rank.NameKey);
-        if (m_League.HasPromotionToShow() && !button.IsSelected)
-            button.SetNotification("!", PromotionNotificationPriority, withAnimation: true);
-        else
-            button.ClearNotification(PromotionNotificationPriority);
     }
 }

@@ -15,8 +15,7 @@ public sealed class ChampionsLeaguePopup : UIScreen
     private EventPopup m_Popup = null!;
     private LeagueBadge m_Badge = null!;
     private LeagueClimb m_Climb = null!;
-    private Text m_Goal = null!,
-        m_AboutStars = null!;
+    private Text m_AboutStars = null!;
     private Button m_Continue = null!;
 
     protected override void Build(Builder b) =>
@@ -25,11 +24,7 @@ public sealed class ChampionsLeaguePopup : UIScreen
             this,
             "league",
             "",
-            c =>
-                c.Use(out m_Climb)
-                    .Label(out m_AboutStars, "note", "Tip_Stars")
-                    .Line(50, r => r.Label(out m_Goal, "paper-heading", ""))
-                    .ActionButton(out m_Continue, "League_Continue"),
+            c => c.Use(out m_Climb).Label(out m_AboutStars, "note", "Tip_Stars").ActionButton(out m_Continue, "League_Continue"),
             head: h => h.Piece(out m_Badge, x => x.Scale = new(0.85f), at: new(0, 126), pin: Align.Bottom)
         );
 
@@ -49,7 +44,6 @@ public sealed class ChampionsLeaguePopup : UIScreen
     {
         m_League.UpdateLastAnimatedPlayerData();
         yield return Wait.For(m_Climb.Climb());
-        ShowGoal();
     }
 
     /// <summary>The way to a promotion can't be left.</summary>
@@ -108,15 +102,8 @@ public sealed class ChampionsLeaguePopup : UIScreen
     {
         m_Badge.Show(m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier), m_Popup);
         m_Climb.Show(m_League.GetOthersAroundPlayer(), m_League.GetPlayerData()!, m_League.GetLastAnimatedPlayerData());
-        m_Popup.CloseButton.Active = m_Goal.Active = false;
+        m_Popup.CloseButton.Active = false;
         // Later he knows.
         m_AboutStars.Active = m_League.PlayerLeagueTier == 0;
-    }
-
-    private void ShowGoal()
-    {
-        m_Goal.Value = PromotionGoal.Of(m_League);
-        m_Goal.Active = m_Goal.Value.Length > 0;
-        m_Goal.PopUp();
     }
 }

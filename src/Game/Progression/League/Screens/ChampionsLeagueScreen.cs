@@ -26,12 +26,8 @@ public sealed class ChampionsLeagueScreen
     [Inject]
     private ChampionsLeagueDefinitions m_Definitions = null!;
 
-    [Inject]
-    private UIFrame m_Frame = null!;
-
     private FeaturePage m_Page = null!;
     private LeagueBadge m_Badge = null!;
-    private Chip m_Goal = null!;
     private CurrentLeagueView m_Leaderboard = null!;
     private LeagueList m_World = null!;
     private Node m_GodTierRoom = null!,
@@ -50,7 +46,6 @@ public sealed class ChampionsLeagueScreen
     protected override void Build(Builder b) =>
         b.FeaturePage(out m_Page, null, "league", "", BuildBody, tabs: ["League_Leaderboard", "League_World", "League_GodTier"], head: h =>
             h.Piece(out m_Badge, at: new(0, 212), pin: Align.Bottom)
-                .Piece(out m_Goal, at: new(0, -170), pin: Align.Top)
                 .Piece(
                     out AchievementInfoButton _,
                     x => (x.Sections, x.Scale) = ([EAchievementSections.ChampionsLeague], new(0.8f)),
@@ -73,7 +68,6 @@ public sealed class ChampionsLeagueScreen
         m_DefaultTab = TabState.Leaderboard;
         // Stars that have passed nobody are not known to the server yet, and the rivals have played on.
         _ = m_League.SyncResults();
-        Promote();
     }
 
     public void OnSelectingScreenAlreadyShown() => Select((m_Page.Tabs.Selected + 1) % TabCount);
@@ -96,14 +90,6 @@ public sealed class ChampionsLeagueScreen
     {
         if (!m_World.Active)
             Refresh(keepPlace: m_Leaderboard.Active);
-        Promote();
-    }
-
-    /// <summary>Who became first by an upgrade or a reward comes here to be promoted: otherwise he would have to build first.</summary>
-    private void Promote()
-    {
-        if (m_League.HasPromotionToShow() && m_League.IsOnline() && !m_Frame.IsVisible<ChampionsLeaguePopup>())
-            m_Frame.Run(m_League.TryShowProgress());
     }
 
     private void Refresh(bool keepPlace)
@@ -112,7 +98,6 @@ public sealed class ChampionsLeagueScreen
         bool hasData = m_League.IsDataReady();
         m_Badge.Show(tab == TabState.GodTier ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier), m_Page);
         m_Leaderboard.Active = hasData && tab == TabState.Leaderboard;
-        m_Goal.Text = m_Leaderboard.Active ? PromotionGoal.Of(m_League) : "";
         m_World.Active = hasData && tab == TabState.WorldRanking;
         m_NoData.Active = !hasData && tab != TabState.GodTier;
         m_GodTierRoom.Active = tab == TabState.GodTier;
