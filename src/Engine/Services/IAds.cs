@@ -20,9 +20,6 @@ public interface IAds
 {
     bool IsRewardedAvailable { get; }
 
-    /// <summary>After the player has seen them all, until there is one again. Null where nobody can tell.</summary>
-    TimeSpan? UntilRewarded { get; }
-
     InterstitialState Interstitial { get; }
 
     bool IsBannerAvailable { get; }

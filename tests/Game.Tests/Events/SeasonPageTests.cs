@@ -79,21 +79,6 @@ public sealed class SeasonPageTests : IDisposable
         Assert.True(Season.HasPremium);
     }
 
-    [Fact]
-    public void A_card_that_waits_on_the_free_track_can_be_claimed_from_the_armory()
-    {
-        var step = Season.SeasonSteps.Single(step => step.RewardDefinition?.RewardTypeDef is UnlockCardRewardType);
-        var unlock = (UnlockCardRewardType)step.RewardDefinition!.RewardTypeDef!;
-        var card = m_Game.Services.Resolve<ArmoryManager>().GetCard(unlock.CardConfig!.Id)!;
-        var offer = m_Game.Services.Resolve<IReadOnlyList<ILockedCardOffer>>().OfType<SeasonPassCardOffer>().Single();
-        Assert.False(offer.Offers(card));
-        while (Season.CurrentRewardTier < step.Tier)
-            Season.AddSeasonPoints(Season.NextTierSeasonPoints);
-        Assert.Equal((true, "Kit_Claim"), (offer.Offers(card), offer.CaptionKeyOf(card)));
-        Season.ClaimReward(step, isPremium: false);
-        Assert.False(offer.Offers(card));
-    }
-
     private SeasonsScreenSelector OpenPage() => m_Game.Services.Create<SeasonsScreenSelector>(m_Game.Frame.MainCanvas);
 
     /// <summary>Through whatever waits for the player on his arrival.</summary>

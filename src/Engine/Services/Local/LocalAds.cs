@@ -21,9 +21,7 @@ internal sealed class LocalAds(ServiceSettings settings, IAnalytics analytics, A
 
     public Signal<AdRevenue> RevenuePaid { get; } = new();
 
-    public bool IsRewardedAvailable => UntilRewarded <= TimeSpan.Zero;
-
-    public TimeSpan? UntilRewarded => settings.Get("ads.rewarded", true) && Videos > 0 ? UntilAllVideosAreBack - VideoReturn * (Videos - 1) : null;
+    public bool IsRewardedAvailable => settings.Get("ads.rewarded", true) && Videos > 0 && UntilAllVideosAreBack <= VideoReturn * (Videos - 1);
 
     public InterstitialState Interstitial
     {

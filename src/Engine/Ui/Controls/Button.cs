@@ -13,9 +13,6 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
 
     public event Action? Clicked;
 
-    /// <summary>Pressed in vain: who knows why can say it.</summary>
-    public event Action? Denied;
-
     public Panel? Panel { get; private set; }
 
     public Text? Label { get; private set; }
@@ -175,7 +172,6 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
     {
         m_HasDenied = true;
         Ui.Refuse(this);
-        Denied?.Invoke();
     }
 
     protected override void OnDisable()

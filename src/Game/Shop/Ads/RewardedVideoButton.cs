@@ -6,13 +6,12 @@ namespace Tumbrix.Shop;
 
 /// <summary>
 /// Every reward for a video is offered by this button. It spends a skip ticket if the player has one, else shows the video. While it can do neither, it
-/// is grey and says when it can.
+/// is grey.
 /// </summary>
 public sealed class RewardedVideoButton : Component
 {
     private const string VideoIcon = "icons/video";
-    private const float CheckInterval = 0.2f,
-        AboveButton = 56;
+    private const float CheckInterval = 0.2f;
 
     /// <summary>The placement, as it is reported.</summary>
     public string Type = "";
@@ -39,7 +38,6 @@ public sealed class RewardedVideoButton : Component
     private Button m_Button = null!;
     private SkipetOverlay m_SkipetOverlay = null!;
     private Image? m_VideoIcon;
-    private WordBubble? m_Bubble;
     private Action? m_OnButtonPressed,
         m_OnWatchedVideo,
         m_OnWatchVideoFailed;
@@ -70,11 +68,7 @@ public sealed class RewardedVideoButton : Component
             m_SkipetOverlay.TakePlaceOf(m_VideoIcon);
     }
 
-    protected override void OnCreate()
-    {
-        m_Button.OnClick(SimulateClick);
-        m_Button.Denied += SayWhenItCan;
-    }
+    protected override void OnCreate() => m_Button.OnClick(SimulateClick);
 
     protected override void OnEnable()
     {
@@ -83,12 +77,7 @@ public sealed class RewardedVideoButton : Component
         m_CountForImpression = !m_SkipetOverlay.SkipetsAvailable;
     }
 
-    protected override void OnDisable()
-    {
-        ClearImpressionTimer();
-        m_Bubble?.Destroy();
-        m_Bubble = null;
-    }
+    protected override void OnDisable() => ClearImpressionTimer();
 
     /// <summary>The video was watched, and the game is closed before the player could see his reward come.</summary>
     protected override void OnSceneClosing()
@@ -158,20 +147,6 @@ public sealed class RewardedVideoButton : Component
                 m_IsRewardDue = success;
                 wall.Hide(() => OnWatchResult(success));
             }));
-    }
-
-    private void SayWhenItCan()
-    {
-        string text =
-            m_SkipetOverlay.AreSkipetsKept ? Localization.GetTranslation("Video_TicketsOff")
-            : m_Ads.UntilRewarded is { } wait
-                ? Localization.GetFormattedTranslation("Video_Next", LocalizedRemainingTime.GetLocalizedTimeFor(wait, FormatStyle.TwoFromDayToSecond))
-            : Localization.GetTranslation("Video_None");
-        // Over everything else, for the button may stand in a list that would cut it off.
-        var canvas = Above<Canvas>()!;
-        m_Bubble ??= Create<WordBubble>(canvas);
-        var middle = canvas.ToLocal(m_Button.Rect.Center);
-        m_Bubble.Say(text, new(middle.X, middle.Y + m_Button.Rect.Height / 2 + AboveButton));
     }
 
     private void OnWatchResult(bool success)

@@ -34,9 +34,6 @@ public sealed class SkipetOverlay : Component
 
     public bool SkipetsAvailable => m_SkipetsManager.CanSkip;
 
-    /// <summary>The player has some, and has switched them off.</summary>
-    public bool AreSkipetsKept => m_SkipetsManager is { NbSkipetsOwned: > 0, AreSkipetsPaused: true };
-
     private bool IsSpending => m_OnWatchedVideoCallback is not null;
 
     // A button without video icon wears it on its corner.

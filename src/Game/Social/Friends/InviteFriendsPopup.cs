@@ -30,7 +30,6 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
     private Row m_Own = null!;
     private Node m_Entry = null!;
     private Button m_Invite = null!,
-        m_Copy = null!,
         m_EnterCode = null!,
         m_Send = null!;
     private TextInput m_Input = null!;
@@ -57,8 +56,7 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
                     r =>
                         r.Strip(Align.Top, 170)
                             .Column(k => k.Flex().Label("note", "InviteFriends_YourCode").Label(out m_Code, "paper-title", ""))
-                            .Button(out m_Invite, "action", Localization.GetTranslation("InviteFriends_Invite"), size: new(440, 140))
-                            .Button(out m_Copy, "low", Localization.GetTranslation("Settings_Copy")),
+                            .Button(out m_Invite, "action", Localization.GetTranslation("InviteFriends_Invite"), size: new(440, 140)),
                     gap: 20
                 )
                 .Plate("plate-blue", BuildEntry)
@@ -83,7 +81,6 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
         m_Friends.OnNews.Listen(this, ShowMilestone);
         m_Code.Rich = false;
         m_Invite.OnClick(SendInvite);
-        m_Copy.OnClick(() => App.Share(m_Code.Value));
         m_EnterCode.OnClick(TryEnterCode);
         m_Send.OnClick(EnterCode);
         m_Input.Submitted += _ => EnterCode();
@@ -98,7 +95,6 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
         m_Code.Value = m_Friends.InviteCode;
         m_Own.Active = m_Friends.InviteCode.Length > 0 || m_Friends.ShowInvite;
         m_Invite.Active = m_Friends.ShowInvite;
-        m_Copy.Active = !m_Friends.ShowInvite;
         m_Entry.Active = Properties!.ShowEnterCode && m_Friends.ShowClaim;
         ShowEntry(m_EnterCode);
         ShowMilestone();

@@ -18,13 +18,9 @@ public sealed class PreludeSeasonMissionsContainer : Component
     private IPreludeSeasonManager m_PreludeSeasonManager = null!;
 
     [Inject]
-    private PreludeSeasonSettings m_Settings = null!;
-
-    [Inject]
     private RewardsEmitter m_RewardsEmitter = null!;
 
     private readonly Dictionary<PreludeSeasonMission, MissionWidget> m_Missions = [];
-    private readonly List<PreludeSeasonLaterChapter> m_LaterChapters = [];
     private Node m_MissionsRoot = null!;
     private Button m_ClaimMissions = null!,
         m_SkipMissions = null!;
@@ -67,7 +63,6 @@ public sealed class PreludeSeasonMissionsContainer : Component
             CreateRow(mission, place).InitFromPrevProgress(mission.BaseMission, null, mission.PreviousProgress);
             mission.UpdateMissionProgressShown();
         }
-        ShowLaterChapters();
         RefreshButtons();
     }
 
@@ -104,7 +99,6 @@ public sealed class PreludeSeasonMissionsContainer : Component
             row.AnchorTo(PositionOf(place), AppearDuration).Ease(Ease.OutCubic).Then(() => row.Init(mission.BaseMission));
         }
         yield return Wait.Seconds(AppearDuration);
-        ShowLaterChapters();
         RefreshButtons();
     }
 
@@ -117,26 +111,6 @@ public sealed class PreludeSeasonMissionsContainer : Component
         row.Rect.Height = RowHeight;
         row.Rect.Anchored = PositionOf(place);
         return row;
-    }
-
-    /// <summary>Towards a chapter's end its list has room for what comes next.</summary>
-    private void ShowLaterChapters()
-    {
-        foreach (var row in m_LaterChapters)
-            row.Destroy();
-        m_LaterChapters.Clear();
-        int next = m_PreludeSeasonManager.CurrentChapterIndex + 1;
-        for (int place = m_Missions.Count; place < m_PreludeSeasonManager.MaxConcurrentVisibleMissions; place++, next++)
-        {
-            if (next >= m_Settings.Chapters.Count)
-                return;
-            var row = Create<PreludeSeasonLaterChapter>(m_MissionsRoot);
-            row.Rect.Height = RowHeight;
-            row.Rect.Anchored = PositionOf(place);
-            row.Show(next, m_Settings.Chapters[next]);
-            row.PopUp();
-            m_LaterChapters.Add(row);
-        }
     }
 
     private void RefreshButtons()

@@ -96,12 +96,6 @@ public sealed class SeasonsScreen : Component
 
     protected override void OnDisable() => m_Page.Tabs.Select(MissionsTab);
 
-    public void ShowReward(SeasonStepDefinition step)
-    {
-        m_Rewards.OpensAt = step;
-        m_Page.Tabs.Select(RewardsTab);
-    }
-
     public void MoveToNextTab()
     {
         m_Page.Tabs.Select(m_Page.Tabs.Selected == RewardsTab ? MissionsTab : RewardsTab);

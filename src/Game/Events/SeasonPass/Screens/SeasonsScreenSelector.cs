@@ -4,7 +4,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Events;
 
 /// <summary>The season's page of the main menu: the season itself, or the wait for the next one.</summary>
-public sealed class SeasonsScreenSelector : Component, INavBarScreenWithAlreadySelectedNotification, INavBarScreenWithFocus<SeasonStepDefinition>
+public sealed class SeasonsScreenSelector : Component, INavBarScreenWithAlreadySelectedNotification
 {
     [Inject]
     private ISeasonsManager m_SeasonsManager = null!;
@@ -16,12 +16,6 @@ public sealed class SeasonsScreenSelector : Component, INavBarScreenWithAlreadyS
     private SeasonsScreen m_SeasonsScreen = null!;
 
     public bool IsReadyToBeShown => true;
-
-    /// <summary>A card waits on this step of the rewards.</summary>
-    public SeasonStepDefinition FocusOnOpening
-    {
-        set => m_SeasonsScreen.ShowReward(value);
-    }
 
     protected override void Build(Builder b) =>
         b.Fill().Use(out m_PreSeasonsScreen, x => x.Active = false).Use(out m_SeasonsScreen, x => x.Active = false).Use<RewardCounters>();

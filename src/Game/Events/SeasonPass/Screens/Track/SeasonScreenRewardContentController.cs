@@ -30,7 +30,7 @@ public sealed class SeasonScreenRewardContentController : Component
     private bool m_FollowsReplay;
 
     /// <summary>The next time it opens, this step is in view, in place of the newest.</summary>
-    public SeasonStepDefinition? OpensAt { private get; set; }
+    private SeasonStepDefinition? m_OpensAt;
 
     private int TrackTier => Math.Min(m_SeasonManager.CurrentRewardTier, m_SeasonManager.MaxRewardTier);
 
@@ -71,7 +71,7 @@ public sealed class SeasonScreenRewardContentController : Component
     {
         // The newest are in view anyway. One that was left behind would wait above, unseen.
         if (m_LastShownTier >= TrackTier)
-            OpensAt ??= m_SeasonManager.SeasonSteps.FirstOrDefault(IsWaiting);
+            m_OpensAt ??= m_SeasonManager.SeasonSteps.FirstOrDefault(IsWaiting);
         OnTabSelected();
     }
 
@@ -97,9 +97,9 @@ public sealed class SeasonScreenRewardContentController : Component
     private IEnumerator<Wait> Replay()
     {
         var first = m_Progress.Steps[Math.Min(m_LastShownTier, TrackTier)];
-        bool stays = OpensAt is not null;
-        m_Progress.Scroll.FocusTo(stays ? m_Progress.Steps[OpensAt!.Tier] : first);
-        OpensAt = null;
+        bool stays = m_OpensAt is not null;
+        m_Progress.Scroll.FocusTo(stays ? m_Progress.Steps[m_OpensAt!.Tier] : first);
+        m_OpensAt = null;
         m_Progress.SetProgressIndicator(first);
         yield return Wait.Seconds(SecondsBeforeReplay);
         m_FollowsReplay = !stays;
