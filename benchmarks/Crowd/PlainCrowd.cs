@@ -250,14 +250,7 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             }
         );
         if (isTarget)
-            m_Targets.Add(
-                id.EntityId,
-                new(id)
-                {
-                    Position = obstacle.Position,
-                    IsTargetForAlly = true,
-                }
-            );
+            m_Targets.Add(id.EntityId, new(id) { Position = obstacle.Position, IsTargetForAlly = true });
         CreateTrigger(id, obstacle.Trigger!, isLinkedToAttackable: canBeDamaged);
         if (canBeDamaged)
         {

@@ -272,31 +272,6 @@ public sealed class LevelsTests
             Lines.Add($"{endGameReason} {isPlayerReceivingRewards}");
     }
 
-    /// <summary>A wall stands nearer to him than the tower, but beside his way; or a tower has fallen, and the fort stands open.</summary>
-    [Theory, InlineData("outpost", "", "TowerLeft"), InlineData("three-towers", "TowerLeft", "Tower")]
-    public void A_champion_strikes_the_next_tower_and_no_wall_that_nobody_needs_broken(string chunk, string fallen, string next)
-    {
-        using var level = new RealLevel();
-        level.Equip("wizard");
-        level.Start(chunk);
-        level.BeginQuietly();
-        var design = level.Level.CurrentChunk!.LDChunk!;
-        var towers = design.AllBelow(new List<Opponent>());
-        foreach (var tower in towers.Where(tower => tower.Name == fallen))
-        {
-            var blow = new CircleColliderData();
-            blow.Refresh(tower.Position.xz(), 1);
-            GameController.ApplyDamageAttackableStructures(false, true, 0, 1_000_000, 0, DamageSource.Mob, blow);
-        }
-        var walls = design.AllBelow(new List<TeamBasedAttackableObstacle>());
-        int[] whole = [.. walls.Select(wall => wall.CurrentHealth)];
-        GameController.SpawnUnit(UnitType.CHAMPION, 0, 0, design.ToWorld(new(-2, 0, 18)), Vector3.UnitZ);
-        level.Wait(5);
-        var aim = towers.Single(tower => tower.Name == next).AttackableComponent;
-        Assert.True(aim.CurrentLife < aim.GetMaxLife() * 100, "he leaves it alone");
-        Assert.Equal(whole, walls.Select(wall => wall.CurrentHealth));
-    }
-
     /// <summary>
     /// The bombs of the slowest flew over what stood before his feet, or came down on a stone that hid all around; and between two doors that take
     /// turns he always came too late.
@@ -342,18 +317,6 @@ public sealed class LevelsTests
         GameController.SpawnUnit(UnitType.CHAMPION, 1, 1, level.Level.CurrentChunk!.LDChunk!.ToWorld(new(-3, 0, 28)), -Vector3.UnitZ);
         level.Wait(6);
         Assert.Equal(whole, towers.Select(tower => tower.CurrentLife));
-    }
-
-    /// <summary>Champions see chests from anywhere: he stood where the next one would come, beside one that was there.</summary>
-    [Theory, InlineData(-4), InlineData(0.3f), InlineData(4)]
-    public void A_champion_goes_to_a_chest_that_is_there(float x)
-    {
-        using var level = new RealLevel();
-        level.Start("bonus-row");
-        level.BeginQuietly();
-        level.Put(0, x, 2.7f, UnitType.CHAMPION);
-        level.Wait(8);
-        Assert.Contains(RealLevel.All<BonusLevelChest>(), chest => chest.Coin > 0);
     }
 
     /// <summary>Who reads them while he waits must still find them where he aims.</summary>

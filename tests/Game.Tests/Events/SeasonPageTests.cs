@@ -73,8 +73,7 @@ public sealed class SeasonPageTests : IDisposable
         Assert.True(products.Buy(Season.GetPassProduct()));
         Assert.False(products.Buy(offer));
 
-        Season.CHEAT_FinishSeason();
-        Season.ClaimUnClaimedRewards();
+        Season.CHEAT_RemoveSeasonPass();
         Assert.True(products.Buy(offer));
         Assert.True(Season.HasPremium);
     }

@@ -17,5 +17,11 @@ public abstract class Effector : Component
         }
     }
 
+    /// <summary>Its turn comes shortly, and its number says where.</summary>
+    public bool IsNext { get; set; }
+
+    /// <summary>Metres that its number is above its place in it while it waits below the road, or rises.</summary>
+    public float NumberRise => IsActive || IsNext ? MathF.Max(0, -Position.Y) : 0;
+
     public virtual void ChangeActiveState(bool active) { }
 }

@@ -98,4 +98,7 @@ public sealed class WorldLabel : Component
 
     /// <summary>Grows for a moment, as far as this part of 1 says.</summary>
     public void Bump(float part) => Scale = new(Size / 100 * (1 + 0.12f * part));
+
+    /// <summary>Small and green: what it belongs to comes next.</summary>
+    public void ShowAsNext() => (Color, Scale) = (Palette.Of("leaf"), new(Size / 100 * 0.75f));
 }

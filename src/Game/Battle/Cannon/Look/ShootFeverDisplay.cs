@@ -60,13 +60,16 @@ public sealed class ShootFeverDisplay : Component
                                         .Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0))
                                         .Image(out m_FollowProgress, "icons/star", size: new(44, 44))
                                 )
-                                .Text(out m_Hint, "badge", t => t.Value = Localization.GetTranslation("Cannon_Ready"), size: new(170, 44), at: new(9, 0))
+                                .Text(
+                                    out m_Hint,
+                                    "badge",
+                                    t => t.Value = Localization.GetTranslation("Cannon_Ready"),
+                                    size: new(170, 44),
+                                    at: new(9, 0)
+                                )
                         )
                         .Child(out m_Frame, f =>
-                            f.Size(FrameSize, FrameSize)
-                                .Pin(Align.Left)
-                                .Panel("portrait")
-                                .Image(out m_Portrait, size: new(104, 104))
+                            f.Size(FrameSize, FrameSize).Pin(Align.Left).Panel("portrait").Image(out m_Portrait, size: new(104, 104))
                         )
                 )
             )

@@ -65,11 +65,7 @@ public sealed class Bomb : Component
     public void Explode()
     {
         m_Area.Refresh(Position.xz(), m_RadiusExplosion);
-        m_Damage.Inflict(
-            m_TeamId,
-            m_Area,
-            new BoostAwayFromPositionCommand(m_PushIntensity, Position, MovementOpti.BoostSource.HitBoost)
-        );
+        m_Damage.Inflict(m_TeamId, m_Area, new BoostAwayFromPositionCommand(m_PushIntensity, Position, MovementOpti.BoostSource.HitBoost));
         m_Blast.Play();
         m_Waves.Send(Position, reach: 2 * m_RadiusExplosion, height: 1.6f);
         Camera.Shake(s_Shake, Position, -Vector3.UnitY);

@@ -153,11 +153,7 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
         }
         m_AbsorbedUnits.Clear();
         m_Area.Refresh(Position.xz(), ExplosionRadius);
-        m_Explosion.Inflict(
-            TeamId,
-            m_Area,
-            new BoostAwayFromPositionCommand(ExplosionPushIntensity, Position, MovementOpti.BoostSource.HitBoost)
-        );
+        m_Explosion.Inflict(TeamId, m_Area, new BoostAwayFromPositionCommand(ExplosionPushIntensity, Position, MovementOpti.BoostSource.HitBoost));
     }
 
     /// <summary>Nobody comes out behind a kerb or a wall, where he would be lost.</summary>

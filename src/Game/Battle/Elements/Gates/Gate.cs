@@ -179,8 +179,11 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     protected override void OnUpdate()
     {
         m_Heat = Num.Towards(m_Heat, 0, Cooling * MathF.Max(m_Heat, 0.1f) * Time.Delta);
+        m_Label.LocalPosition = new(0, LabelHeight + NumberRise, -0.3f);
         m_Label.Color = IsActive ? Rgba.Lerp(Rgba.White, s_HotLabel, Num.Clamp01(4 * m_Heat - 1.2f)) : s_IdleLabel;
         m_Label.Bump(0.7f * (m_Films[0].Swing + m_Heat));
+        if (IsNext)
+            m_Label.ShowAsNext();
         m_SpawnQueue.Tick();
     }
 

@@ -11,17 +11,35 @@ public sealed class MultiOpenDoors : ChunkTimedEvent, ICheckedContent
     public Ease Ease = Ease.OutQuad;
     public List<Door> Doors = [];
 
+    /// <summary>One behind each door, if any: the next one's number tells where to aim.</summary>
+    public List<Gate> Gates = [];
+
     protected override IEnumerator<Wait> ChunkLoop()
     {
         foreach (var door in Doors)
             door.Set(1);
-        yield return Wait.Seconds(AnimDelayPerDoor);
+        yield return Wait.For(Announce(0));
         for (int i = 0; Enabled; i = (i + 1) % Doors.Count)
         {
             Doors[i].MoveTo(0, AnimOpenDuration, Ease);
-            yield return Wait.Seconds(AnimDelayPerDoor);
+            yield return Wait.For(Announce((i + 1) % Doors.Count));
             Doors[i].MoveTo(1, AnimCloseDuration, Ease);
         }
+    }
+
+    private IEnumerator<Wait> Announce(int next)
+    {
+        yield return Wait.Seconds(AnimDelayPerDoor - Sign);
+        Gates.ElementAtOrDefault(next)?.IsNext = true;
+        yield return Wait.Seconds(Sign);
+        Gates.ElementAtOrDefault(next)?.IsNext = false;
+    }
+
+    public override void EndLoop()
+    {
+        base.EndLoop();
+        foreach (var gate in Gates)
+            gate.IsNext = false;
     }
 
     protected override void OnWon()
@@ -35,7 +53,7 @@ public sealed class MultiOpenDoors : ChunkTimedEvent, ICheckedContent
     {
         if (Doors.Count < 2)
             yield return "needs two Doors at least: one is open while the others are closed";
-        if (AnimDelayPerDoor <= 0)
-            yield return "the AnimDelayPerDoor must be above 0";
+        if (AnimDelayPerDoor <= Sign)
+            yield return $"the AnimDelayPerDoor must be above {Sign}";
     }
 }

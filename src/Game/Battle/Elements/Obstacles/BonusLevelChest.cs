@@ -28,6 +28,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
     private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private AttackableObstacle m_AttackableComponent = null!;
+    private Node m_Number = null!;
     private WorldLabel m_CoinDisplay = null!;
     private Particles m_Coins = null!;
     private int m_StoredDamage;
@@ -55,14 +56,14 @@ public sealed class BonusLevelChest : Component, ICheckedContent
                 chest.OnHitParticles = "";
             })
             .Child("Lid", c => c.At(0, lid, 0).Particles(out m_Coins, FX, p => p.Emits = false).With<CoinsFallSound>())
-            .Use(out m_CoinDisplay, l =>
-            {
-                l.IsInFront = true;
-                l.Style = "heading";
-                l.Plate = "pill";
-                l.Size = 1.9f;
-                l.LocalPosition = new(0, height + 2, height - lid);
-            });
+            .Child(out m_Number, number => number.Use(out m_CoinDisplay, l =>
+                {
+                    l.IsInFront = true;
+                    l.Style = "heading";
+                    l.Plate = "pill";
+                    l.Size = 1.9f;
+                    l.LocalPosition = new(0, height + 2, height - lid);
+                }));
     }
 
     protected override void OnCreate()
@@ -70,7 +71,16 @@ public sealed class BonusLevelChest : Component, ICheckedContent
         m_AttackableComponent.onTakenDamage += OnTakenDamage;
         m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
         m_CoinDisplay.Show(Coin);
+    }
+
+    protected override void OnUpdate()
+    {
+        m_Number.Active = Obstacle.IsActive || Obstacle.IsNext;
+        m_Number.LocalPosition = new(0, Obstacle.NumberRise, 0);
         m_CoinDisplay.Color = Palette.Of("sun");
+        m_CoinDisplay.Bump(0);
+        if (Obstacle.IsNext)
+            m_CoinDisplay.ShowAsNext();
     }
 
     private void OnTakenDamage(int damage)

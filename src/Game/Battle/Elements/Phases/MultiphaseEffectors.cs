@@ -24,7 +24,7 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
     public override void EndLoop()
     {
         base.EndLoop();
-        NextPhase.PreActiveFeedbackGroup?.Hide();
+        NextPhase.Announce(false);
     }
 
     protected override void OnStart()
@@ -43,9 +43,9 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
             var next = NextPhase;
             float sign = next.PreActiveTime;
             yield return Wait.Seconds(CurrentPhase.PhaseTime - sign);
-            next.PreActiveFeedbackGroup?.Show();
+            next.Announce(true);
             yield return Wait.Seconds(sign);
-            next.PreActiveFeedbackGroup?.Hide();
+            next.Announce(false);
             Advance();
         }
     }

@@ -100,6 +100,17 @@ public class PhaseController : Component, ICheckedContent
             Finished?.Invoke();
     }
 
+    /// <summary>What isn't there yet tells where it will be.</summary>
+    public void Announce(bool on)
+    {
+        foreach (var effector in Effectors)
+            effector.IsNext = on && !effector.IsActive;
+        if (on)
+            PreActiveFeedbackGroup?.Show();
+        else
+            PreActiveFeedbackGroup?.Hide();
+    }
+
     private float HeightWhen(bool active) => active ? MinMaxYPos.Y : MinMaxYPos.X;
 
     public IEnumerable<string> Validate()
