@@ -14,6 +14,13 @@ public sealed class MultiOpenDoors : ChunkTimedEvent, ICheckedContent
     /// <summary>One behind each door, if any: the next one's number tells where to aim.</summary>
     public List<Gate> Gates = [];
 
+    public override void EndLoop()
+    {
+        base.EndLoop();
+        foreach (var gate in Gates)
+            gate.IsNext = false;
+    }
+
     protected override IEnumerator<Wait> ChunkLoop()
     {
         foreach (var door in Doors)
@@ -27,26 +34,19 @@ public sealed class MultiOpenDoors : ChunkTimedEvent, ICheckedContent
         }
     }
 
+    protected override void OnWon()
+    {
+        base.OnWon();
+        foreach (var door in Doors)
+            door.MoveTo(0, AnimCloseDuration, Ease);
+    }
+
     private IEnumerator<Wait> Announce(int next)
     {
         yield return Wait.Seconds(AnimDelayPerDoor - Sign);
         Gates.ElementAtOrDefault(next)?.IsNext = true;
         yield return Wait.Seconds(Sign);
         Gates.ElementAtOrDefault(next)?.IsNext = false;
-    }
-
-    public override void EndLoop()
-    {
-        base.EndLoop();
-        foreach (var gate in Gates)
-            gate.IsNext = false;
-    }
-
-    protected override void OnWon()
-    {
-        base.OnWon();
-        foreach (var door in Doors)
-            door.MoveTo(0, AnimCloseDuration, Ease);
     }
 
     public IEnumerable<string> Validate()
