@@ -34,8 +34,12 @@ public sealed class ArmoryScreenTests : IDisposable
         Assert.Equal((2, 3000 - first, 2), (card.Level, m_Wallet.Coins, stars.Stars));
         Assert.Equal("1", Level(card));
 
-        // The next level doesn't wait for the coins; those that land later change nothing.
+        // The next level waits until this one has been shown.
         int second = card.CurrentPrice;
+        Press(card, "UpgradeButton");
+        Assert.Equal((2, 3000 - first), (card.Level, m_Wallet.Coins));
+        m_Menu.Run.Frames(200);
+        CloseDetail();
         Press(card, "UpgradeButton");
         Assert.Equal((3, 3000 - first - second, 5, "2"), (card.Level, m_Wallet.Coins, stars.Stars, Level(card)));
 
@@ -47,9 +51,9 @@ public sealed class ArmoryScreenTests : IDisposable
         Press(other, "UpgradeButton");
         // Something else refreshes all cards meanwhile.
         m_Menu.Run.Frames(5);
-        Upgrader(other).Refresh(0);
+        Upgrader(other).Refresh();
         m_Menu.Run.Frames(200);
-        Assert.Equal(("2", m_Wallet.Coins), (Level(other), Page.Below<SpendCurrencyDisplay>()!.RemainingCoins));
+        Assert.Equal(("2", m_Wallet.Coins), (Level(other), Page.Below<CoinsDisplay>()!.Amount));
     }
 
     [Fact]
@@ -89,9 +93,9 @@ public sealed class ArmoryScreenTests : IDisposable
         Assert.Equal((91, 2), (card.Level, other.Level));
 
         // Where a video pays less than the price, it takes two.
-        int coins = m_Wallet.Coins,
-            price = card.CurrentPrice;
-        Upgrader(card).Refresh(price - 1000);
+        int coins = m_Wallet.Coins;
+        m_Armory.SpendOnCardLevel(card, card.CurrentPrice - 10_000, shouldConsumeCoins: false);
+        Upgrader(card).Refresh();
         Press(card, "UpgradeWithRvButton");
         m_Menu.Run.Frames(200);
         Assert.Equal((91, 1000, coins), (card.Level, card.CurrentPrice, m_Wallet.Coins));

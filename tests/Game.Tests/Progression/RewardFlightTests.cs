@@ -41,16 +41,15 @@ public sealed class RewardFlightTests
         var landed = new List<int>();
         int ended = 0;
         emitter.EmitParticles(s_Coins, 1000, new(540, 900, 0), landed.Add, () => ended++);
-        Assert.Equal(2000, coins.RemainingCoins);
+        Assert.Equal(2000, Shown(coins));
         run.Frames(90, 0.02f);
-        Assert.Equal((12, 1000, 1, 3000), (landed.Count, landed.Sum(), ended, coins.RemainingCoins));
+        Assert.Equal((12, 1000, 1, 3000), (landed.Count, landed.Sum(), ended, Shown(coins)));
 
         s_Player.Coins -= 250;
-        coins.CommitCoins(250);
-        coins.Emit(coins.CoinIconPosition, new(540, 900, 0), 250, shouldSpendCoins: true, landed.Add);
-        Assert.Equal(2750, coins.RemainingCoins);
+        coins.EmitSpending(new(540, 900, 0), 250, landed.Add);
+        Assert.Equal(3000, Shown(coins));
         run.Frames(90, 0.02f);
-        Assert.Equal((1250, 2750), (landed.Sum(), coins.RemainingCoins));
+        Assert.Equal((1250, 2750), (landed.Sum(), Shown(coins)));
     }
 
     [Fact]
@@ -63,11 +62,10 @@ public sealed class RewardFlightTests
         s_Player.Coins -= 400;
         coins.EmitSpending(new(540, 900, 0), 400);
         s_Player.Coins -= 250;
-        coins.CommitCoins(250);
+        coins.EmitSpending(new(540, 900, 0), 250);
         coins.Init();
-        coins.Emit(coins.CoinIconPosition, new(540, 900, 0), 250, shouldSpendCoins: true);
         run.Frames(120, 0.02f);
-        Assert.Equal(2350, coins.RemainingCoins);
+        Assert.Equal(2350, Shown(coins));
     }
 
     [Fact]
@@ -78,9 +76,9 @@ public sealed class RewardFlightTests
         coins.AutoVisibility = true;
         coins.SetCoinsDisplayVisibility(false);
         emitter.EmitParticles(s_Coins, 1000, new(540, 900, 0));
-        Assert.Equal(2000, coins.RemainingCoins);
+        Assert.Equal(2000, Shown(coins));
         run.Frames(90, 0.02f);
-        Assert.Equal(3000, coins.RemainingCoins);
+        Assert.Equal(3000, Shown(coins));
     }
 
     [Fact]
@@ -92,9 +90,9 @@ public sealed class RewardFlightTests
         int ended = 0;
         s_Player.Coins -= 400;
         resources.EmmitParticles(ParticleType.Coins, 400, new(540, 900, 0), onAllParticlesEnd: () => ended++);
-        Assert.Equal((3000, 0), (coins.RemainingCoins, ended));
+        Assert.Equal((3000, 0), (Shown(coins), ended));
         run.Frames(90, 0.02f);
-        Assert.Equal((2600, 1), (coins.RemainingCoins, ended));
+        Assert.Equal((2600, 1), (Shown(coins), ended));
     }
 
     [Fact]
@@ -128,6 +126,8 @@ public sealed class RewardFlightTests
         run.Frames(40, 0.02f);
         Assert.False(number.ActiveInTree);
     }
+
+    private static int Shown(SpendCurrencyDisplay coins) => coins.Below<CoinsDisplay>(inactive: true)!.Amount;
 
     private sealed class Page : Component
     {

@@ -25,10 +25,10 @@ public sealed class ArmoryCardDetailCardUpgrader : CardUpgraderBase, ICardProgre
         m_OnUpdateLevelRequested = onUpdateLevelRequested;
     }
 
-    public override void Refresh(int rvMaxAmountOfCoins)
+    protected override void ShowCard()
     {
         RefreshProgress(Card is { IsUsable: true, IsMaxLevel: false } ? Card.Progress : 0, emitParticles: false);
-        base.Refresh(rvMaxAmountOfCoins);
+        base.ShowCard();
     }
 
     public void RefreshProgress(float progress, bool emitParticles) => m_CardProgressEffect.UpdateProgress(progress, emitParticles);

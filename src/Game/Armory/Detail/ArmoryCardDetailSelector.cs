@@ -25,9 +25,6 @@ public sealed class ArmoryCardDetailSelector : UIScreen<ArmoryCardDetailSelector
     private ArmoryManager m_ArmoryManager = null!;
 
     [Inject]
-    private CoinsIncomeManager m_CoinsIncomeManager = null!;
-
-    [Inject]
     private UIFrame m_UIFrame = null!;
 
     private EventPopup m_Popup = null!;
@@ -100,14 +97,13 @@ public sealed class ArmoryCardDetailSelector : UIScreen<ArmoryCardDetailSelector
         m_CardLevel.Text = LevelText();
         m_Coins.Active = Card is { IsUsable: true, IsMaxLevel: false };
         m_CardDetail.PopulateCardStats(Card);
-        m_CardUpgrader.Refresh(m_CoinsIncomeManager.GetMaxAmountRvArmoryCardLevelUp(m_ArmoryManager.HighestCardTier));
+        m_CardUpgrader.Refresh();
         UpdateSelectedButton();
     }
 
     private string LevelText() =>
         !Card.IsUsable ? ""
         : Card.IsMaxLevel ? Localization.GetTranslation(CardVisual.ArmoryUpgradeMaxKey)
-        : m_ArmoryManager.IsCardUpgradeable(Card) ? Localization.GetFormattedTranslation("CardDetail_NextLevel", Card.Level, Card.Level + 1)
         : Localization.GetFormattedTranslation("CardDetail_Level", Card.Level);
 
     private void UpdateSelectedButton()

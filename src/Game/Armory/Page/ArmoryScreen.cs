@@ -42,7 +42,6 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
 
     public bool IsReadyToBeShown { get; private set; }
 
-    /// <summary>None for what stands above the cards.</summary>
     public CardType? FocusOnOpening
     {
         set => m_FocusTypeOnOpening = value;
@@ -108,21 +107,9 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
         m_Foot.Rect.Anchored = new(0, foot);
         foreach (var section in m_ArmorySectionReferences)
         {
-            section.TierReached += RefreshCards;
             if (section.TryInit(m_SpendCurrencyDisplay, m_RvCoinsStartPosition, OpenCardDetailPopup))
                 m_ArmorySections[section.CardType] = section;
         }
-    }
-
-    /// <summary>The block above the cards, from wherever the player is.</summary>
-    public static void ShowPacks(UIFrame frame)
-    {
-        frame.TryCloseAllScreens(ELayerId.Popups);
-        var pages = frame.GetScreen<MainMenuScreen>()!.NavBarScreensController;
-        if (pages.SelectedScreen is ArmoryScreen armory)
-            armory.Run(armory.GlideToPacks());
-        else
-            pages.SelectArmory(shouldCloseOpenedPopups: false, CardType.None);
     }
 
     public void SetActive(bool isActive) => Active = isActive;
@@ -137,7 +124,6 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
         Run(FindPlace());
         m_Packs.OnBoosterPacksOpened.Listen(WhileOn, OnPacksOpened);
         m_Products.OnProductPurchased.Listen(WhileOn, OnProductPurchased);
-        TieredCardIntroPopup.OpenIfDue(m_UIFrame, m_ArmoryManager);
     }
 
     protected override void OnDisable()
@@ -171,20 +157,17 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
         yield return Wait.EndOfFrame;
         if (m_FocusTypeOnOpening is { } type && m_ArmorySections.TryGetValue(type, out var section))
             m_ScrollRect.FocusTo(section);
-        else if (m_FocusTypeOnOpening is CardType.None || m_ArmoryManager.NotPresentedCards.Count == 0)
+        else if (m_ArmoryManager.NotPresentedCards.Count == 0)
             m_ScrollRect.Fraction = new(0, 1);
         else
             SnapToUnlockedCard();
         m_FocusTypeOnOpening = null;
         m_CanvasGroup.Alpha = 1;
         IsReadyToBeShown = true;
-    }
-
-    private IEnumerator<Wait> GlideToPacks()
-    {
-        Component packs = m_FreeBoosterSection.Active ? m_FreeBoosterSection : m_SpinningWheelSection;
-        yield return Wait.For(m_ScrollRect.FocusToWithAnimation(packs, 0.35f));
-        packs.PunchScale(new(0.06f), 0.4f, 1);
+        yield return Wait.Until(() => Rect.Anchored == default);
+        // The player may have gone on while the page glided in.
+        if (Above<NavBarScreensController>()?.SelectedScreen == this)
+            TieredCardIntroPopup.OpenIfDue(m_UIFrame, m_ArmoryManager);
     }
 
     private void SnapToUnlockedCard()
@@ -202,19 +185,12 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
         }
     }
 
-    private void OnCardClosed()
-    {
-        RefreshCardsAndCurrency();
-        if (ActiveInTree)
-            TieredCardIntroPopup.OpenIfDue(m_UIFrame, m_ArmoryManager);
-    }
-
     private void OpenCardDetailPopup(CardData card)
     {
         foreach (var section in m_ArmorySections.Values)
             section.StopAllCardUpgradeAnimation();
         // An upgrade that was cut short may have something of its own to show.
         if (m_UIFrame.GetTopPopup() is null)
-            m_UIFrame.Open<ArmoryCardDetailSelector>(new ArmoryCardDetailSelectorProperties(card, RefreshCards, OnCardClosed));
+            m_UIFrame.Open<ArmoryCardDetailSelector>(new ArmoryCardDetailSelectorProperties(card, RefreshCards, RefreshCardsAndCurrency));
     }
 }

@@ -15,19 +15,11 @@ public sealed class ArmorySection : Component
     private ArmoryManager m_ArmoryManager = null!;
 
     [Inject]
-    private CoinsIncomeManager m_CoinsIncomeManager = null!;
-
-    [Inject]
     private UIFrame m_UIFrame = null!;
 
     private readonly Dictionary<int, ArmoryCardUpgrader> m_CardsList = [];
     private CardsHeader m_Header = null!;
     private Grid m_CardsRoot = null!;
-
-    /// <summary>A higher tier makes a video worth more, for the cards of all sections.</summary>
-    public event Action? TierReached;
-
-    private int RvCap => m_CoinsIncomeManager.GetMaxAmountRvArmoryCardLevelUp(m_ArmoryManager.HighestCardTier);
 
     protected override void Build(Builder b) =>
         b.Size(1008, 0)
@@ -64,9 +56,8 @@ public sealed class ArmorySection : Component
 
     public void Refresh()
     {
-        int cap = RvCap;
         foreach (var upgrader in m_CardsList.Values)
-            upgrader.Refresh(cap);
+            upgrader.Refresh();
         m_Header.Refresh();
     }
 
@@ -92,9 +83,6 @@ public sealed class ArmorySection : Component
             TieredCardIntroPopup.OpenIfDue(m_UIFrame, m_ArmoryManager);
     }
 
-    private void OnCardTierUp(ArmoryCardUpgrader upgrader, int prevTier)
-    {
+    private void OnCardTierUp(ArmoryCardUpgrader upgrader, int prevTier) =>
         CardTierUpSelectorPopup.Present(m_UIFrame, new(upgrader.Card, prevTier, upgrader.PresentNewTier));
-        TierReached?.Invoke();
-    }
 }

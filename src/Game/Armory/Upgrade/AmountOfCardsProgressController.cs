@@ -36,23 +36,14 @@ public sealed class AmountOfCardsProgressController : Component
             b.Image(Icon, size: new(72, 72), at: new(-26, 0), pin: Align.Left);
     }
 
-    /// <summary>Stands there where it takes no copies, as for the first levels.</summary>
-    public string? NextLevel { get; set; }
-
-    /// <summary>The level that takes the copies, where it's not the next one; else 0.</summary>
-    public int LaterLevel { get; set; }
-
     public void SetProgress(int cards, int required) => SetProgress(cards, required, required == 0 ? 1 : cards / (float)required);
 
     public void SetProgress(int cards, int required, float progress)
     {
         m_ProgressBar.SetProgress(progress);
-        string numbers = string.Format(CultureInfo.InvariantCulture, CardProgressFormat, Short(cards), Short(required));
+        // The first levels take no copies.
         m_CardProgressLabel.Value =
-            required == 0 ? NextLevel ?? Short(cards)
-            : LaterLevel is > 0 and var level
-                ? Localization.Compose(() => $"{Localization.GetFormattedTranslation("CardDetail_Level", level)}: {numbers}")
-            : numbers;
+            required == 0 ? Short(cards) : string.Format(CultureInfo.InvariantCulture, CardProgressFormat, Short(cards), Short(required));
     }
 
     public void EnableParticles() => m_ProgressBar.EnableParticles();

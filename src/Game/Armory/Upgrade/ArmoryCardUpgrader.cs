@@ -16,7 +16,6 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
     private CardController m_CardController = null!;
     private CardUpgradeButton m_CardUpgradeButton = null!;
     private NotificationBadge m_NewCardNotification = null!;
-    private CardStatGains m_StatGains = null!;
     private Particles m_Burst = null!;
     private Action<CardData>? m_OnCardClicked;
 
@@ -35,11 +34,6 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
                     .Particles(out m_Burst, "fx/card-burst")
                     .Use(out m_NewCardNotification, n => n.Active = false)
             )
-            .Use(out m_StatGains, s =>
-            {
-                s.Rect.Pin(Align.Top);
-                s.Rect.Anchored = new(0, -60);
-            })
             .Clip("Spend", 0.16f, k => k.PunchRotation("Figure", new(0, 0, 2.5f), 2, 1).PunchScale("Figure", new(0.03f), 1).Loop())
             .Clip("LevelUp", 0.34f, k =>
                 k.PunchScale("Figure", new(0.16f), 1).Active("Flash", true).FadeTo("Flash", 0, Ease.InQuad, from: 1).At(0, Burst)
@@ -72,15 +66,11 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
 
     public void SetOnCardClicked(Action<CardData> onCardClicked) => m_OnCardClicked = onCardClicked;
 
-    public override void Refresh(int rvMaxAmountOfCoins)
+    protected override void ShowCard()
     {
-        if (!IsPaying)
-        {
-            ShowCard();
-            EndEffects();
-        }
         Active = Card.IsUsable || !Card.IsHidden;
-        base.Refresh(rvMaxAmountOfCoins);
+        ShowFace();
+        base.ShowCard();
         Rect.Height = Card.IsUsable || m_CardUpgradeButton.HasOffer ? Height : HeightWithoutPrice;
     }
 
@@ -108,14 +98,6 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
             m_OnCardClicked?.Invoke(Card);
     }
 
-    protected override void RefreshAfterFullLevelUpSpendAnimation()
-    {
-        HideNewCard();
-        if (ActiveInTree)
-            m_StatGains.Show(Card);
-        base.RefreshAfterFullLevelUpSpendAnimation();
-    }
-
     /// <summary>One that was only cut would leave the card half white.</summary>
     private void EndEffects()
     {
@@ -123,7 +105,7 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
         Anim.Rebind();
     }
 
-    private void ShowCard() => m_CardController.InitArmory(Card, Armory.IsCardSelected(Card), Open);
+    private void ShowFace() => m_CardController.InitArmory(Card, Armory.IsCardSelected(Card), Open);
 
     private void Open()
     {
@@ -133,7 +115,7 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
 
     private void ShowNewTier()
     {
-        ShowCard();
+        ShowFace();
         m_CardController.Visual.HoldBackStud();
     }
 

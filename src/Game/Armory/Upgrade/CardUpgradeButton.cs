@@ -23,7 +23,7 @@ public sealed class CardUpgradeButton : Component
             .Use(out m_DiscoveredContent, x => x.IsWide = IsWide)
             .Use(out m_UnlockedContent, x => x.IsWide = IsWide);
 
-    public void Refresh(CardData card, SpendCurrencyDisplay display)
+    public void Refresh(CardData card)
     {
         m_LockedContent.Active = card.IsLocked;
         m_DiscoveredContent.Active = card.IsDiscovered;
@@ -33,6 +33,6 @@ public sealed class CardUpgradeButton : Component
         else if (card.IsDiscovered)
             m_DiscoveredContent.SetBlueprints(card.Blueprints, card.RequiredBlueprints);
         else if (card.IsUsable)
-            m_UnlockedContent.SetButtonUnlockState(card, display);
+            m_UnlockedContent.SetButtonUnlockState(card);
     }
 }

@@ -44,12 +44,6 @@ public sealed class CardData(CardConfig config, CardState data, CardTierProgress
     public float Progress => LevelPrice == 0 ? 1 : 1 - CurrentPrice / (float)LevelPrice;
     public int RequiredCardsToLevelUp => RequiredCardsToLevelUpByLevel(Level);
 
-    /// <summary>What the player's copies count towards: the first levels take none, so it is the first level that does. 0 at the last level.</summary>
-    public int CopiesToGather => LevelWithCopies > 0 ? RequiredCardsToLevelUpByLevel(LevelWithCopies - 1) : 0;
-
-    /// <summary>The next level that takes copies; 0 when none does.</summary>
-    public int LevelWithCopies => Enumerable.Range(Level + 1, MaxLevel - Level).FirstOrDefault(level => RequiredCardsToLevelUpByLevel(level - 1) > 0);
-
     public int RequiredBlueprints => config.CardProgressionConfig.RequiredBlueprints;
     public int Blueprints => data.Blueprints;
     public int RvsUsedToLevelUp => data.RvsUsedToLevelUp;

@@ -50,9 +50,6 @@ public sealed class RewardedVideoButton : Component
     /// <summary>For its caption and style; whether it can be pressed is decided here.</summary>
     public Button Button => m_Button;
 
-    /// <summary>Asked at each press, before the press does anything. False: neither ticket nor video this time.</summary>
-    public Func<bool>? MayStart { get; set; }
-
     protected override void Build(Builder b)
     {
         b.With(out m_Button, button =>
@@ -130,9 +127,8 @@ public sealed class RewardedVideoButton : Component
     /// <summary>What a tap does.</summary>
     public void SimulateClick()
     {
-        bool mayStart = !m_IsRequestingVideo && MayStart?.Invoke() != false;
         m_OnButtonPressed?.Invoke();
-        if (!mayStart || m_SkipetOverlay.UseSkipets(Type, () => OnWatchResult(success: true)))
+        if (m_IsRequestingVideo || m_SkipetOverlay.UseSkipets(Type, () => OnWatchResult(success: true)))
             return;
         // The wall is somebody else's, who would lose it when the video ends.
         if (m_UiSystem.IsVisible<LoadingScreen>())

@@ -14,8 +14,7 @@ public sealed class BoosterPackCardController : Component
 
     private CardController m_Card = null!;
     private CardProgressController m_ProgressController = null!;
-    private Node m_Sticker = null!,
-        m_Arrow = null!;
+    private Node m_Sticker = null!;
     private Text m_AddedCards = null!;
     private Particles m_Burst = null!;
     private AmountEvolution m_Entry;
@@ -26,7 +25,6 @@ public sealed class BoosterPackCardController : Component
             .Particles(out m_Burst, "fx/card-burst")
             .Piece(out m_Card, at: s_Face)
             .Piece(out m_ProgressController, size: new(234, 48), at: new(0, -156))
-            .Child(out m_Arrow, c => c.Size(66, 66).At(104, -156).Panel("mark").Image("icons/up", size: new(46, 46)).Inactive())
             .Child(out m_Sticker, c =>
                 c.Size(116, 78)
                     .At(-84, 160)
@@ -40,7 +38,10 @@ public sealed class BoosterPackCardController : Component
         var card = entry.Card;
         m_Entry = entry;
         Name = card.CardTrackingName;
-        m_RequiredCards = card.IsDiscovered ? card.RequiredBlueprints : card.CopiesToGather;
+        m_RequiredCards =
+            card.IsDiscovered ? card.RequiredBlueprints
+            : card.IsMaxLevel ? card.RequiredCardsToLevelUpByLevel(card.MaxLevel - 1)
+            : card.RequiredCardsToLevelUp;
         m_Card.Visual.HasFoot = false;
         ShowFace();
         m_ProgressController.Init(card);
@@ -61,7 +62,7 @@ public sealed class BoosterPackCardController : Component
                 m_ProgressController.ScaleTo(1, CounterAndProgressAppearDuration).Ease(Ease.OutBack)
             ),
             Tween.Value(entry.PrevAmount, entry.CurrAmount, ProgressUpdateDuration, Count, this).Ease(Ease.OutSine),
-            Tween.Call(Rest, this)
+            Tween.Call(m_ProgressController.Progress.DisableParticles, this)
         );
     }
 
@@ -71,7 +72,7 @@ public sealed class BoosterPackCardController : Component
         m_Card.LocalEuler = default;
         m_Card.Scale = m_Sticker.Scale = m_ProgressController.Scale = Vector3.One;
         ShowAmount(m_Entry.CurrAmount);
-        Rest();
+        m_ProgressController.Progress.DisableParticles();
     }
 
     /// <summary>A plan, until the pack is given that holds its last blueprint.</summary>
@@ -97,15 +98,5 @@ public sealed class BoosterPackCardController : Component
         m_ProgressController.Progress.SetProgress(Num.Round(amount), m_RequiredCards, m_RequiredCards > 0 ? amount / m_RequiredCards : 1);
         // The card that has just landed is the first copy.
         m_AddedCards.Value = "+" + NumberAbbreviation.Abbreviate(Math.Max(1, Num.Round(amount - m_Entry.PrevAmount)), 3, 4);
-    }
-
-    private void Rest()
-    {
-        m_ProgressController.Progress.DisableParticles();
-        if (m_Arrow.Active || m_Entry.CurrAmount < m_RequiredCards || m_Entry.Card.IsMaxLevel)
-            return;
-        m_Arrow.Active = true;
-        m_Arrow.PunchScale(new(0.5f), 0.35f, 1).On(Clock.Real);
-        Sound.Post("packReady", this);
     }
 }

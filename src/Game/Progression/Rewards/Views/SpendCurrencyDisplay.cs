@@ -18,19 +18,13 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEm
     public bool FollowsWallet;
 
     private CoinsDisplay m_CoinsDisplay = null!;
-    private int m_CommittedCoins,
-        m_Flights;
+    private int m_Flights;
 
     public SpendCurrencyDisplay()
     {
         Type = ERewardConfigType.Coins;
         Flight = Content.Get<Flight>("ui/flights/coins")!;
     }
-
-    /// <summary>What is left after all payments that have begun.</summary>
-    public event Action<int>? OnCurrencyChanged;
-
-    public int RemainingCoins => m_CoinsDisplay.Amount - m_CommittedCoins;
 
     public Vector3 CoinIconPosition => m_CoinsDisplay.IconPosition;
 
@@ -71,14 +65,6 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEm
 
     public void SetCoinsDisplayVisibility(bool visible) => m_CoinsDisplay.Active = visible;
 
-    /// <summary>The wallet has paid, and the coins are about to leave: they are no longer there for another payment.</summary>
-    public void CommitCoins(int currentPrice)
-    {
-        m_CommittedCoins += currentPrice;
-        m_CoinsDisplay.InFlight += currentPrice;
-        OnCurrencyChanged?.Invoke(RemainingCoins);
-    }
-
     public override void ReceiveParticles(
         Vector3 origin,
         RewardTypeDefinition rewardTypeDefinition,
@@ -91,46 +77,54 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEm
         EmitSpending(destination, amount, onIndividualParticleDone, onAllParticlesDone);
 
     /// <summary>Coins that the wallet already holds fly in.</summary>
-    public void EmitEarning(Vector3 origin, int amount, Action<int>? onIndividualParticleDone = null, Action? onAllParticlesDone = null) =>
-        Fly(origin, CoinIconPosition, amount, -1, onIndividualParticleDone, onAllParticlesDone);
+    public void EmitEarning(Vector3 origin, int amount, Action<int>? onIndividualParticleDone = null, Action? onAllParticlesDone = null)
+    {
+        Begin(-amount);
+        Emitter.Send(
+            origin,
+            CoinIconPosition,
+            amount,
+            onLand: coins =>
+            {
+                m_CoinsDisplay.InFlight += coins;
+                m_CoinsDisplay.Punch();
+                onIndividualParticleDone?.Invoke(coins);
+            },
+            onDone: () => End(onAllParticlesDone)
+        );
+    }
 
     /// <summary>Coins that the wallet has given fly away.</summary>
-    public void EmitSpending(Vector3 targetPosition, int amount, Action<int>? onIndividualParticleDone = null, Action? onAllParticlesDone = null) =>
-        Fly(CoinIconPosition, targetPosition, amount, +1, onIndividualParticleDone, onAllParticlesDone);
+    public void EmitSpending(Vector3 targetPosition, int amount, Action<int>? onIndividualParticleDone = null, Action? onAllParticlesDone = null)
+    {
+        Begin(amount);
+        Emitter.Send(
+            CoinIconPosition,
+            targetPosition,
+            amount,
+            onLeave: coins => m_CoinsDisplay.InFlight -= coins,
+            onLand: onIndividualParticleDone,
+            onDone: () => End(onAllParticlesDone)
+        );
+    }
 
-    /// <summary>A payment that was committed. Coins that come from elsewhere, as for a watched video, leave the number alone.</summary>
-    public void Emit(Vector3 startPosition, Vector3 destination, int amountToSpend, bool shouldSpendCoins, Action<int>? onSpendingDone = null) =>
-        Emitter.Send(startPosition, destination, amountToSpend, onLand: onSpendingDone, onLeave: coins =>
-        {
-            if (!shouldSpendCoins)
-                return;
-            m_CommittedCoins -= coins;
-            m_CoinsDisplay.InFlight -= coins;
-        });
+    /// <summary>Coins that come from elsewhere, as for a watched video, leave the number alone.</summary>
+    public void Emit(Vector3 startPosition, Vector3 destination, int amount, Action<int> onIndividualParticleDone) =>
+        Emitter.Send(startPosition, destination, amount, onLand: onIndividualParticleDone);
 
-    /// <param name="sign">Whether the number still holds them, or not yet.</param>
-    private void Fly(Vector3 from, Vector3 to, int amount, int sign, Action<int>? onIndividualParticleDone, Action? onAllParticlesDone)
+    /// <param name="held">Coins that the number still holds; below zero those that it doesn't hold yet.</param>
+    private void Begin(int held)
     {
         m_Flights++;
         if (AutoVisibility)
             SetCoinsDisplayVisibility(true);
-        m_CoinsDisplay.InFlight += sign * amount;
-        Emitter.Send(
-            from,
-            to,
-            amount,
-            onLand: coins =>
-            {
-                m_CoinsDisplay.InFlight -= sign * coins;
-                m_CoinsDisplay.Punch();
-                onIndividualParticleDone?.Invoke(coins);
-            },
-            onDone: () =>
-            {
-                if (--m_Flights == 0 && AutoVisibility)
-                    SetCoinsDisplayVisibility(false);
-                onAllParticlesDone?.Invoke();
-            }
-        );
+        m_CoinsDisplay.InFlight += held;
+    }
+
+    private void End(Action? onAllParticlesDone)
+    {
+        if (--m_Flights == 0 && AutoVisibility)
+            SetCoinsDisplayVisibility(false);
+        onAllParticlesDone?.Invoke();
     }
 }
