@@ -124,8 +124,6 @@ public sealed class KitTests : IDisposable
             .Distinct()
             .ToList();
         parts.RemoveAll(part => part.Get<ShieldsCollector>() is not null || parts.Any(other => IsBelow(part, other)));
-        // It sits on its card.
-        parts.RemoveAll(part => part.Name == "UpgradeMark");
         Assert.True(parts.Count > 20);
         foreach (var a in parts)
         foreach (var b in parts.Where(b => b != a))

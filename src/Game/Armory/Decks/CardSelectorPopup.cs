@@ -24,6 +24,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
     private EventPopup m_Popup = null!;
     private Scroll m_Carousel = null!;
     private UIScrollSnap m_Snap = null!;
+    private Text m_Description = null!;
     private Button m_Equip = null!;
     private UbLockedState m_Locked = null!;
     private UbDiscoveredState m_Discovered = null!;
@@ -43,13 +44,14 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
                         .With(out m_Snap, s => s.ContentItemSize = new(Step, 470))
                 ),
             body: c =>
-                c.Child("Choice", choice =>
-                    choice
-                        .Strip(Align.Top, 200)
-                        .Button(out m_Equip, "confirm", Localization.GetTranslation("CardDetail_Equip"), size: new(480, 140))
-                        .Use(out m_Locked, x => x.IsWide = true)
-                        .Use(out m_Discovered, x => x.IsWide = true)
-                )
+                c.Label(out m_Description, "note", "", size: new(880, 100))
+                    .Child("Choice", choice =>
+                        choice
+                            .Strip(Align.Top, 200)
+                            .Button(out m_Equip, "confirm", Localization.GetTranslation("CardDetail_Equip"), size: new(480, 140))
+                            .Use(out m_Locked, x => x.IsWide = true)
+                            .Use(out m_Discovered, x => x.IsWide = true)
+                    )
         );
 
     protected override void OnCreated()
@@ -119,6 +121,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         m_Centred = index;
         var card = m_Cards[index];
         bool isEquipped = m_ArmoryManager.IsCardSelected(card);
+        m_Description.Value = Localization.GetTranslation(card.CardDescriptionKey);
         m_Equip.Active = card.IsUsable;
         m_Equip.Interactable = !isEquipped;
         m_Equip.Caption = Localization.GetTranslation(isEquipped ? "CardDetail_Equipped" : "CardDetail_Equip");

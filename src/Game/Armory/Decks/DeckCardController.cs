@@ -4,7 +4,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
 
-/// <summary>One card of the deck bar, with an arrow when it can be upgraded.</summary>
+/// <summary>One card of the deck bar.</summary>
 public sealed class DeckCardController : Component
 {
     public CardType CardType;
@@ -20,7 +20,6 @@ public sealed class DeckCardController : Component
 
     private Image m_MissionIcon = null!;
     private CardController m_CardController = null!;
-    private Button m_UpgradeMark = null!;
     private Node m_ChallengeMark = null!;
 
     /// <summary>The player wants to see cards of this kind in the armory.</summary>
@@ -36,15 +35,10 @@ public sealed class DeckCardController : Component
     protected override void Build(Builder b) =>
         b.Size(234, 148)
             .Use(out m_CardController, c => c.IsFlat = true)
-            .Button(out m_UpgradeMark, "mark", at: new(13, 10), pin: Align.BottomRight, values: x =>
-                // The card around it would take what a finger misses.
-                x.Contents = c => c.Image("icons/up", size: new(46, 46)).HitArea(size: new(110, 96)))
             .Child(out m_ChallengeMark, m =>
                 m.Size(66, 66).Pin(Align.TopRight).At(13, 18).Panel("mark-on").Image(out m_MissionIcon, size: new(50, 50)).Inactive()
             )
             .Clip("LoadoutEquipped", 0.4f, k => k.PunchScale("", new(0.2f), 1));
-
-    protected override void OnCreate() => m_UpgradeMark.OnClick(OpenCard);
 
     public void Refresh()
     {
@@ -53,7 +47,6 @@ public sealed class DeckCardController : Component
             m_CardController.InitDeck(card, showLevel: true, null, forceIsUnlocked: false, OnPressed);
         else
             m_CardController.Visual.SetupEmpty(Localization.GetTranslation("Deck_Empty"), OnPressed);
-        m_UpgradeMark.Active = card is not null && m_Armory.CanPayForUpgrade(card);
     }
 
     /// <summary>Marks the card as one that a challenge asks for.</summary>
@@ -72,10 +65,6 @@ public sealed class DeckCardController : Component
         else
             Pressed?.Invoke();
     }
-
-    /// <summary>Where it is upgraded.</summary>
-    private void OpenCard() =>
-        m_UIFrame.Open<ArmoryCardDetailSelector>(new ArmoryCardDetailSelectorProperties(FrontCard!, () => Changed?.Invoke(), null));
 
     private void OnCardSelected()
     {

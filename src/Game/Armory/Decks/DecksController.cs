@@ -11,12 +11,6 @@ public sealed class DecksController : Component
     private static readonly CardType[] s_Kinds = [CardType.Cannon, CardType.Mob, CardType.Champion, CardType.Ultimate];
 
     [Inject]
-    private CurrencyManager m_Wallet = null!;
-
-    [Inject]
-    private ArmoryBoosterPackController m_Packs = null!;
-
-    [Inject]
     private ArmoryDeckFrontCardDataContainer m_FrontCardDataContainer = null!;
 
     [Inject]
@@ -51,8 +45,6 @@ public sealed class DecksController : Component
         }
         m_LoadoutChallenge.OnEquipButtonClicked.Listen(this, OnLoadoutEquipped);
         m_LoadoutChallenge.OnChallengeCompleted.Listen(this, OnChallengeOver);
-        m_Wallet.OnCoinsChanged.Listen(this, RefreshCards);
-        m_Packs.OnBoosterPacksOpened.Listen(this, OnPacksOpened);
         m_FrontCardDataContainer.OnRequestFrontCards = FrontCards;
     }
 
@@ -105,8 +97,6 @@ public sealed class DecksController : Component
     }
 
     private void OnChallengeOver() => m_Decks.ForEach(deck => Refresh(deck, isInChallenge: false));
-
-    private void OnPacksOpened(int packs) => RefreshCards();
 
     private Dictionary<CardType, ArmoryDeckFrontCardData> FrontCards() =>
         m_Decks

@@ -22,7 +22,6 @@ public sealed class CardUnlockedSequenceScreen : UnlockSequenceScreen<CardUnlock
 
     private CardController m_Card = null!;
     private Node m_Paper = null!;
-    private Text m_Headline = null!;
     private ArmoryCardDetailCardDetail m_CardDetail = null!;
 
     protected override IReadOnlyList<CardData> Items => Properties!.UnlockedCards;
@@ -31,7 +30,7 @@ public sealed class CardUnlockedSequenceScreen : UnlockSequenceScreen<CardUnlock
 
     protected override void BuildMore(Builder b)
     {
-        b.Text(out m_Headline, "section", size: new(900, 60), at: new(0, 810))
+        b.Label("section", "Card_Unlocked", size: new(900, 60), at: new(0, 810))
             .Piece(out m_Card, x => x.Scale = new(1.75f), at: new(0, 310))
             .Child(out m_Paper, paper =>
             {
@@ -50,9 +49,6 @@ public sealed class CardUnlockedSequenceScreen : UnlockSequenceScreen<CardUnlock
         m_Card.Visual.ShowsName = m_Card.Visual.HasFoot = false;
         m_Card.InitDeck(card, showLevel: false, null, forceIsUnlocked: true, GoOn);
         m_CardDetail.PopulateCardStats(card);
-        // Building brings some cards only as plans, whose blueprints he has found in packs.
-        bool isForBuilding = card is { RequiredBlueprints: 0, UnlockCondition.ConditionType: UnlockConditionType.UnlockDioramaSection };
-        m_Headline.Value = Localization.GetTranslation(isForBuilding ? "Card_ForBuilding" : "Card_Unlocked");
         return (Localization.GetTranslation(card.CardNameKey), "", "", null);
     }
 }

@@ -30,7 +30,6 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
     private Node m_Grid = null!;
     private Chip m_Step = null!;
     private Text m_PackName = null!,
-        m_Origin = null!,
         m_Hint = null!;
     private bool m_WaitingForClick;
 
@@ -39,7 +38,6 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
             .Group(out _)
             .HitArea(out _)
             .Label(out m_PackName, "page-title", "", size: new(1000, 130), at: new(0, -580))
-            .Label(out m_Origin, "section", "", size: new(900, 60), at: new(0, -672))
             .Child("Stage", stage =>
             {
                 stage.Fill().Group(out var group).Use(out m_Pack).Child(out m_Grid, g => g.At(0, -300));
@@ -71,11 +69,10 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
         var kind = pack.CollectedPack.BoosterPackConfig;
         m_Step.SetIcon(kind.SmallIcon);
         m_PackName.Value = Localization.GetTranslation(pack.CollectedPack.NameKey);
-        m_Origin.Value = Origin(pack.CollectedPack.Source);
         m_Pack.Show(kind, pack.Evolutions.Select(entry => entry.Card).FirstOrDefault());
         yield return Tap();
 
-        m_PackName.Active = m_Origin.Active = m_Hint.Active = false;
+        m_PackName.Active = m_Hint.Active = false;
         var hurry = Run(HurryOnTap());
         try
         {
@@ -99,15 +96,6 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
         if (m_Packs.CollectedBoosterPacksAmount > 0)
             yield return closing;
     }
-
-    /// <summary>These may open some way after the fight, or after a hunt that ended while the player was away. Any other has just been claimed.</summary>
-    private static string Origin(EGameLocation source) =>
-        source switch
-        {
-            EGameLocation.end_level_sequence => Localization.GetTranslation("Pack_FromBattle"),
-            EGameLocation.presentHunt => Localization.GetTranslation("Pack_FromPresent"),
-            _ => "",
-        };
 
     private Wait Tap()
     {
