@@ -244,7 +244,7 @@ public sealed class TasksTests : IDisposable
     }
 
     [Fact]
-    public void A_mission_with_a_time_limit_tells_what_is_left_and_loses_its_steps_at_the_end()
+    public void A_mission_with_a_time_limit_tells_what_is_left_and_begins_anew_after_it()
     {
         var setting = new MissionSetting
         {
@@ -259,10 +259,9 @@ public sealed class TasksTests : IDisposable
         var mission = new MissionFactory(m_Tasks).CreateMission(setting, canSkipMission: true);
         m_Game.TriggerGameCompleted(new());
         m_Clock.Now += TimeSpan.FromMinutes(25);
-        Assert.Equal((1, TimeSpan.FromMinutes(35)), (mission.CurrentAmount, mission.RemainingTime));
+        Assert.Equal(1, mission.CurrentAmount);
         Assert.Contains("35", mission.Description);
         m_Clock.Now += TimeSpan.FromMinutes(40);
-        Assert.Equal((0, TimeSpan.Zero), (mission.CurrentAmount, mission.RemainingTime));
         m_Game.TriggerGameCompleted(new());
         Assert.Equal(1, mission.CurrentAmount);
     }

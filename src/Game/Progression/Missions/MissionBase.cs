@@ -37,11 +37,7 @@ public sealed class MissionBase(MissionSetting setting, TaskBase task, bool canB
     public EBuildingId TargetBuildingId => task.TargetBuildingId;
     public IReadOnlyList<IConditionBase> Conditions => task.Conditions;
 
-    /// <summary>Until what has been counted is lost. Zero when no time runs.</summary>
-    public TimeSpan RemainingTime => IsComplete ? TimeSpan.Zero : task.TimeLimit?.RemainingTime ?? TimeSpan.Zero;
-
-    /// <summary>What a time limit has ended counts no more, although the task forgets it only at its next step.</summary>
-    public int CurrentAmount => !IsComplete && task.TimeLimit is { RemainingTime.Ticks: 0 } ? 0 : task.CurrentAmount;
+    public int CurrentAmount => task.CurrentAmount;
     public int TargetAmount => task.TargetAmount;
     public float Progress => task.Progress;
     public bool IsComplete => task.IsComplete;

@@ -18,9 +18,6 @@ public sealed class MissionWidget : MissionRow
     private Node m_Question = null!;
     private Tween? m_FullBarSound;
 
-    /// <summary>Of a mission with a time limit.</summary>
-    private LocalizedTimer Countdown => field ??= new(this);
-
     /// <summary>The player has confirmed. Without a listener no mission can be skipped here.</summary>
     public event Action<MissionWidget>? OnSkipMission;
 
@@ -34,8 +31,6 @@ public sealed class MissionWidget : MissionRow
         base.Build(b);
         b.Child(out m_Question, c => c.Fill().Ignore().Panel("plate-blue").Row(BuildQuestion, gap: 18, pad: new Edges(34, 8, 22, 0)).Inactive());
     }
-
-    protected override void OnUpdate() => Countdown.Update();
 
     protected override void BuildBelowText(Builder b) => b.Text(out m_Hint, "quiet", t =>
         {
@@ -88,11 +83,13 @@ public sealed class MissionWidget : MissionRow
         Mission = mission;
         m_FullBarSound?.Kill();
         m_Question.Active = false;
-        ShowMission();
-        if (mission.RemainingTime is { Ticks: > 0 } time)
-            Countdown.Init(time, ShowMission, ShowMission, ConditionTimeLimit.TimeFormat);
-        else
-            Countdown.Dispose();
+        Show(
+            mission.MissionIcon,
+            mission.Description,
+            mission.IsComplete ? mission.TargetAmount : mission.CurrentAmount,
+            mission.TargetAmount,
+            mission.IsClaimed
+        );
         Reward.Show(rewardIcon ?? mission.Reward.RewardTypeDef!.Icon, $"x{IconAmount.Format(mission.Reward.Amount)}");
         m_Hint.Value = mission.Hint;
         m_Hint.Active = mission.HasHint;
@@ -102,10 +99,12 @@ public sealed class MissionWidget : MissionRow
         RefreshCallToActionIfNeeded();
     }
 
+    /// <summary>The reward makes room for the button.</summary>
     public void RefreshCallToActionIfNeeded()
     {
         var card = Mission.IsComplete ? null : CardToEquip;
         m_Equip.Active = card is not null;
+        Reward.Active = card is null;
         if (card is not null)
             m_Equip.OnClick(() => Equip(card));
     }
@@ -128,15 +127,6 @@ public sealed class MissionWidget : MissionRow
         Mission.Conditions.LastOrDefault(x => !x.IsFulfilled()) is { } unmet ? (unmet as ConditionUseCard)?.Card
         : Mission.CounterType == CounterType.EquipCard && m_ArmoryManager.GetCard(Mission.TargetCardId) is { IsUsable: true } card ? card
         : null;
-
-    private void ShowMission() =>
-        Show(
-            Mission.MissionIcon,
-            Mission.Description,
-            Mission.IsComplete ? Mission.TargetAmount : Mission.CurrentAmount,
-            Mission.TargetAmount,
-            Mission.IsClaimed
-        );
 
     private void Equip(CardData card)
     {

@@ -24,7 +24,6 @@ public class TaskBase : IDisposable
         counter.OnStep += TellConditions;
         counter.OnCounterProgress += TriggerTaskProgressed;
         m_FirstConditions = [.. config.Conditions];
-        TimeLimit = m_FirstConditions.OfType<ConditionTimeLimit>().FirstOrDefault();
         foreach (var condition in m_FirstConditions)
             condition.OnReset += Reset;
     }
@@ -40,7 +39,6 @@ public class TaskBase : IDisposable
     public EBuildingId TargetBuildingId => m_Config.TargetBuildingId;
     public OnSeasonWonData SeasonWonData => m_Config.SeasonData;
     public IReadOnlyList<IConditionBase> Conditions => m_Config.Conditions;
-    public ConditionTimeLimit? TimeLimit { get; }
     public int CurrentAmount => m_Counter.Count;
     public bool IsComplete { get; private set; }
 

@@ -56,8 +56,6 @@ internal static class KitSamples
     public static void Fill(MissionRow row, bool done)
     {
         row.Reward.Show(done ? "icons/coin" : "icons/star", done ? 600 : 20);
-        row.AllowSwap();
-        row.OnClaim(() => row.Show("icons/brick", "Lay 200 bricks", 200, 200, claimed: true));
         if (done)
             row.Show("icons/brick", "Lay 200 bricks", 200, 200);
         else
