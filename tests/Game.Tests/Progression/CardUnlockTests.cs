@@ -38,7 +38,7 @@ public sealed class CardUnlockTests
     {
         using var run = new PlayerRun();
         var events = new Events();
-        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager(), new(), new());
+        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager(), new());
         var dioramas = new DioramaManager(new(), run.Provider, run.Diorama, new BonusLevelManager(new()), new FakeConfig(), new());
         Assert.Equal("Base 1, part 3", run[2].GetUnlockConditionText(dioramas, run.Meta.MetaProgress));
         Assert.Equal("Finish base 1", run[31].GetUnlockConditionText(dioramas, run.Meta.MetaProgress));
@@ -75,7 +75,7 @@ public sealed class CardUnlockTests
         events
             .Settings.Seasons[season + 1]
             .RewardListConfig.SeasonStepDefinitions.Add(isPremium ? new() { PremiumRewardDefinition = reward } : new() { RewardDefinition = reward });
-        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager(), new(), new());
+        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager(), new());
         run.Diorama.SetIndex(1, run.Provider.GetDioramaConfiguration(1));
         events.AskForConditions();
         Assert.True(run[2].IsLocked && !run[3].IsHidden);
@@ -89,22 +89,8 @@ public sealed class CardUnlockTests
     {
         using var run = new PlayerRun();
         var events = new Events();
-        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new SecondChapter([(0, run[2].Config), (1, run[31].Config)]), new(), new());
+        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new SecondChapter([(0, run[2].Config), (1, run[31].Config)]), new());
         events.Begin();
         Assert.Equal((true, new(UnlockConditionType.PreludeSeasonChapter, 1)), (run[2].IsUsable, run[31].UnlockCondition));
-    }
-
-    [Fact]
-    public void Who_had_no_chapters_builds_for_their_cards()
-    {
-        using var run = new PlayerRun();
-        var events = new Events();
-        run[2].MarkAsLockedByPreludeSeason(0);
-        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager(), new() { Finished = true }, new());
-        events.Begin();
-        Assert.True(run[2].IsLocked);
-        run.Diorama.SetIndex(3, run.Provider.GetDioramaConfiguration(3));
-        events.AskForConditions();
-        Assert.True(run[2].IsUsable);
     }
 }

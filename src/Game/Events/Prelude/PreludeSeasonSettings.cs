@@ -31,9 +31,11 @@ public sealed class PreludeSeasonSettings : Asset
                 yield return $"mission {mission.Id} needs a card that neither the base nor an earlier chapter gives";
     }
 
-    private bool CanBeHadIn(int chapterIndex, CardConfig card) =>
-        card.UnlockCondition.ConditionType == UnlockConditionType.UnlockDioramaSection
-        || Chapters.Take(chapterIndex).Any(chapter => (chapter.ChapterReward.RewardTypeDef as UnlockCardRewardType)?.CardConfig == card);
+    private bool CanBeHadIn(int chapterIndex, CardConfig card)
+    {
+        int giver = Chapters.FindIndex(chapter => (chapter.ChapterReward.RewardTypeDef as UnlockCardRewardType)?.CardConfig == card);
+        return giver < 0 ? card.UnlockCondition.ConditionType == UnlockConditionType.UnlockDioramaSection : giver < chapterIndex;
+    }
 }
 
 public sealed class PreludeSeasonChapterSettings

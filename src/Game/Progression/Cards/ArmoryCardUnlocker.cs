@@ -10,15 +10,10 @@ namespace Tumbrix.Progression;
 /// </summary>
 public sealed class ArmoryCardUnlocker
 {
-    /// <summary>Where the base brings a chapter's card to who has no chapters. These fall into bases that bring cards anyway: others end in a chest.</summary>
-    private const int FirstChapterSegment = 10,
-        SegmentsPerChapter = 7;
-
     private readonly MetaManager m_MetaManager;
     private readonly ArmoryManager m_ArmoryManager;
     private readonly ISeasonsManager m_SeasonsManager;
     private readonly IPreludeSeasonManager m_PreludeSeasonManager;
-    private readonly PreludeSeasonData m_PreludeSeasonData;
     private IReadOnlyList<int> m_LastSeasonCardBlacklist = [];
 
     public ArmoryCardUnlocker(
@@ -26,7 +21,6 @@ public sealed class ArmoryCardUnlocker
         ArmoryManager armoryManager,
         ISeasonsManager seasonsManager,
         IPreludeSeasonManager preludeSeasonManager,
-        PreludeSeasonData preludeSeasonData,
         Lifetime lifetime
     )
     {
@@ -34,7 +28,6 @@ public sealed class ArmoryCardUnlocker
         m_ArmoryManager = armoryManager;
         m_SeasonsManager = seasonsManager;
         m_PreludeSeasonManager = preludeSeasonManager;
-        m_PreludeSeasonData = preludeSeasonData;
         seasonsManager.OnManagerInitialized.Listen(lifetime, CheckConditions);
         metaManager.OnLoaded.Listen(lifetime, CheckConditions);
         metaManager.OnMetaProgression.Listen(lifetime, () => CheckMetaUnlockConditions(metaManager.MetaProgress.TotalSegmentIndex));
@@ -49,8 +42,6 @@ public sealed class ArmoryCardUnlocker
             CheckSeason(m_SeasonsManager.CurrentSeasonConfig!);
         if (m_PreludeSeasonManager.IsFeatureEnabled)
             CheckPreludeSeason();
-        else if (m_PreludeSeasonData.Finished)
-            MakeUpForPreludeSeason();
         CheckMetaUnlockConditions(m_MetaManager.MetaProgress.CompletedSegments);
         CheckBlueprintsConfigChange();
     }
@@ -123,13 +114,5 @@ public sealed class ArmoryCardUnlocker
             else
                 card.MarkAsLockedByPreludeSeason(chapter);
         }
-    }
-
-    /// <summary>The chapters don't come again. Who has missed their cards, as in a game that had none, or has lost them, builds for them instead.</summary>
-    private void MakeUpForPreludeSeason()
-    {
-        foreach (var card in m_ArmoryManager.Cards)
-            if (card is { IsLocked: true, UnlockCondition: { ConditionType: UnlockConditionType.PreludeSeasonChapter, Value: var chapter } })
-                card.UnlockCondition = new(UnlockConditionType.UnlockDioramaSection, FirstChapterSegment + chapter * SegmentsPerChapter);
     }
 }
