@@ -90,6 +90,13 @@ public sealed class ShopTests
         offers.GenerateNewOffer();
         Assert.All(offers.CardOffers, offer => Assert.NotNull(offer.CardData));
         Assert.Equal(TimeSpan.Zero, menu.Services.Resolve<ShopCardsOfferData>().OfferTime.TimeOfDay);
+
+        // Cards at their last level come only where too few others are left.
+        foreach (var card in armory.GetUnlockedCards().Skip(1))
+            while (!card.IsMaxLevel)
+                armory.CHEAT_LevelUp(card);
+        offers.GenerateNewOffer();
+        Assert.Equal([false, true, true], offers.CardOffers.Select(offer => offer.CardData!.IsMaxLevel));
     }
 
     [Fact]

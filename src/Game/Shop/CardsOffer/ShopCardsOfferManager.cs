@@ -10,8 +10,7 @@ public sealed class ShopCardsOfferManager(
     ArmoryManager armory,
     CurrencyManager currency,
     ShopManager shop,
-    IDateTimeProvider clock,
-    Lifetime lifetime
+    IDateTimeProvider clock
 ) : IInitialize, ITick
 {
     private readonly List<ShopCardOffer> m_CardOffers = [];
@@ -30,12 +29,6 @@ public sealed class ShopCardsOfferManager(
             shop.AddShopElement(m_CardOffers[i]);
         }
         InitFromData();
-        // Who had too few cards for an offer need not wait until tomorrow.
-        armory.OnCardStateChanged.Listen(lifetime, _ =>
-        {
-            if (data.Cards.Count == 0)
-                GenerateNewOffer();
-        });
     }
 
     void ITick.Tick()
@@ -63,7 +56,8 @@ public sealed class ShopCardsOfferManager(
     {
         var now = clock.Now;
         var values = settings.CardOfferValuesByTiers[Math.Clamp(armory.HighestCardTier, 0, settings.CardOfferValuesByTiers.Count - 1)];
-        var ids = DrawCards(new Random((int)now.Ticks));
+        // With dice of its own: the time may be up in the middle of a battle, which must go on as it would have.
+        int[] ids = [.. DrawCards(new Random((int)now.Ticks))];
         data.Cards =
         [
             .. ids.Select(id => new CardOfferData
@@ -80,15 +74,17 @@ public sealed class ShopCardsOfferManager(
         InitFromData();
     }
 
-    /// <summary>With dice of its own: the time may be up in the middle of a battle, which must go on as it would have.</summary>
-    private int[] DrawCards(Random dice)
+    /// <summary>Cards at their last level only fill up: nobody needs their copies.</summary>
+    private IEnumerable<int> DrawCards(Random dice)
     {
-        int[] unlocked = [.. armory.GetUnlockedCards().Where(card => !card.IsMaxLevel).Select(card => card.Id)];
-        if (unlocked.Except(data.OfferedCardIds).Count() < settings.CardsToOffer)
+        var cards = armory.GetUnlockedCards().ToLookup(card => card.IsMaxLevel, card => card.Id);
+        if (cards[false].Except(data.OfferedCardIds).Count() < settings.CardsToOffer)
             data.OfferedCardIds.Clear();
-        int[] fresh = [.. unlocked.Except(data.OfferedCardIds)];
-        dice.Shuffle(fresh);
-        return fresh.Length < settings.CardsToOffer ? [] : fresh[..settings.CardsToOffer];
+        int[] wanted = [.. cards[false].Except(data.OfferedCardIds)],
+            finished = [.. cards[true]];
+        dice.Shuffle(wanted);
+        dice.Shuffle(finished);
+        return wanted.Concat(finished).Take(settings.CardsToOffer);
     }
 
     private void InitFromData()

@@ -20,9 +20,6 @@ public sealed class ShopProduct(ShopProductConfig config, ProductsManager produc
     public IReadOnlyList<ShopItem> Items { get; } =
     [.. config.VisualRewards.Zip(config.ProductConfig.Rewards, (view, reward) => new ShopItem(view, reward))];
 
-    /// <inheritdoc cref="ProductsManager.Brings"/>
-    public bool Brings(ProductRewardDefinition reward) => products.Brings(reward);
-
     public string LocalizedPrice => products.GetLocalizedPrice(config.ProductConfig);
 
     /// <summary>The first card that it unlocks, if any.</summary>

@@ -2,7 +2,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Shop;
 
-/// <summary>Tells on top of the shop that any purchase ends the advertisements, as long as that is so and the player has met any.</summary>
+/// <summary>Tells on top of the shop that any purchase ends the advertisements, as long as that is so.</summary>
 public sealed class NoAdsBanner : Component
 {
     [Inject]
@@ -10,9 +10,6 @@ public sealed class NoAdsBanner : Component
 
     [Inject]
     private NoAdsManager m_NoAdsManager = null!;
-
-    [Inject]
-    private IAds m_Ads = null!;
 
     protected override void Build(Builder b)
     {
@@ -24,10 +21,7 @@ public sealed class NoAdsBanner : Component
         info.OnClick(() => m_UiSystem.Open<NoAdsInfoPopup>());
     }
 
-    public void Refresh() =>
-        Active =
-            m_NoAdsManager is { GiveNoAdsOnPurchase: true, HasPermanentNoAds: false, HasTemporalNoAds: false }
-            && m_Ads.Interstitial != InterstitialState.FirstInterstitialTooEarly;
+    public void Refresh() => Active = m_NoAdsManager is { GiveNoAdsOnPurchase: true, HasPermanentNoAds: false, HasTemporalNoAds: false };
 }
 
 public sealed class NoAdsInfoPopup() : NoticePopup("NoAds_Title", "Shop_AnyPurchase_Info", "icons/no-ads", "no-ads");

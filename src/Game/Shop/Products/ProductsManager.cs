@@ -65,9 +65,6 @@ public sealed class ProductsManager(
         return !kinds.Contains(EProductRewardType.NonConsumable) || !kinds[EProductRewardType.NonConsumable].All(rewards.IsOwned);
     }
 
-    /// <summary>False for what the player has for good already: nobody tells him that he buys it.</summary>
-    public bool Brings(ProductRewardDefinition reward) => !rewards.IsOwned(reward);
-
     /// <summary>The player has pressed a price. False, with nothing given, for what can't be sold any more and for the second half of a double tap.</summary>
     public bool Buy(ProductConfig productConfig, PurchaseMetadata? metadata = null)
     {

@@ -4,11 +4,10 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Shop;
 
-/// <summary>The ticket on a video button, with the number of those that are left. It is there as long as a press would spend one.</summary>
+/// <summary>The ticket on a video button. It is there as long as a press would spend one.</summary>
 public sealed class SkipetOverlay : Component
 {
-    private const int AmountPerClickConsumed = 1,
-        MostShown = 99;
+    private const int AmountPerClickConsumed = 1;
     private const float Side = 72;
 
     /// <summary>On real time: the game may stand still behind the button.</summary>
@@ -27,7 +26,6 @@ public sealed class SkipetOverlay : Component
     [Inject]
     private IDateTimeProvider m_Clock = null!;
 
-    private Text m_Count = null!;
     private Image? m_VideoIcon;
     private Action? m_OnWatchedVideoCallback;
     private string m_SubPlacement = "";
@@ -42,14 +40,6 @@ public sealed class SkipetOverlay : Component
             .Pin(Align.TopLeft)
             .At(-16, 24)
             .Child("Ticket", c => c.Fill(-6).With<Image>(i => (i.Sprite, i.CatchesHits) = (Content.Sprite("icons/ticket"), false)))
-            // On a chip of its own and away from the caption, so that nobody reads it as a price.
-            .Child("Owned", c =>
-                c.Size(44, 36)
-                    .Pin(Align.TopLeft)
-                    .At(-20, 16)
-                    .Panel("chip", p => p.CatchesHits = false)
-                    .Text(out m_Count, "caption", t => (t.Wrap, t.CatchesHits) = (false, false), size: new(44, 36))
-            )
             .Clip("Rest", 0, k => k.ScaleTo("Ticket", 1).AnchorTo("Ticket", default).FadeTo("Ticket", 1))
             .Clip("SkipetUsed", SkipetDelayAfterClick, k =>
                 k.On(Clock.Real)
@@ -77,7 +67,6 @@ public sealed class SkipetOverlay : Component
             return;
         Active = SkipetsAvailable;
         m_VideoIcon?.Enabled = !SkipetsAvailable;
-        m_Count.Number = Math.Min(m_SkipetsManager.NbSkipetsOwned, MostShown);
     }
 
     /// <summary>True when the press needs no video. The callback comes once, when the ticket is gone.</summary>

@@ -72,7 +72,7 @@ public sealed class SpecialOfferScreen : UIScreen<SpecialOfferScreenProperties>
         m_WasBought = false;
         m_Title.Value = Localization.GetTranslation(product.ShopProductConfig.TitleKey);
         m_Buy.ShowPrice(() => product.LocalizedPrice);
-        foreach (var item in product.Items.Where(item => product.Brings(item.Reward)))
+        foreach (var item in product.Items)
         {
             m_Items.Add(Create<ShopLine>(m_ContentRoot));
             m_Items[^1].Show(item.Icon, item.GetDescription(), item.HasAmount ? IconAmount.Format(item.Reward.Amount) : "");

@@ -55,7 +55,6 @@ public abstract class ShopProductViewBase : Component
     {
         m_Buy.ShowMoney(() => Product.LocalizedPrice);
         m_Label.Active = Product.Label == ProductLabel.BestValue;
-        m_Items.ForEach(item => item.Active = Product.Brings(item.Reward));
     }
 
     protected virtual void OnButtonPressed()

@@ -83,7 +83,7 @@ public sealed class EndlessIapRewardSlot : Component
         if (step.IsPaid)
             m_Take.ShowMoney(() => m_Products.GetLocalizedPrice(step.ProductConfig!));
         else
-            m_Take.ShowFree();
+            m_Take.ShowFree(Localization.GetTranslation("EndlessIap_Free_Button"));
         SetClaimable(isClaimable);
     }
 

@@ -2,7 +2,7 @@ using Tumbrix.Core;
 
 namespace Tumbrix.UI;
 
-/// <summary>A button that says what it costs, in the colour of what it does: green spends, violet starts a video, tin is too dear.</summary>
+/// <summary>A button that says what it costs: green, or tin when it is too dear.</summary>
 public sealed class PriceButton : Component
 {
     private Button m_Button = null!;
@@ -30,12 +30,7 @@ public sealed class PriceButton : Component
         Dress(text.Length > 0 ? "small-confirm" : "small-tin", "", text, text.Length > 0, askAgain: () => ShowMoney(price));
     }
 
-    public void ShowFree() => Dress("small-confirm", "", Localization.GetTranslation("Kit_Free"), true);
-
-    public void ShowVideo(string? text = null, bool available = true) =>
-        Dress(available ? "small-video" : "small-tin", "icons/video", text ?? Localization.GetTranslation("Kit_Free"), available);
-
-    public void ShowTicket(int tickets = 1) => Dress("small-video", "icons/ticket", IconAmount.Format(tickets), true);
+    public void ShowFree(string text) => Dress("small-confirm", "", text, true);
 
     private void Dress(string style, SpriteRef icon, string text, bool affordable, Action? askAgain = null)
     {

@@ -60,8 +60,6 @@ internal sealed class WidgetsShowcase : Component
         Add<PriceButton>(b, price => price.ShowCoins(80));
         Add<PriceButton>(b, price => price.ShowCoins(900, affordable: false));
         Add<PriceButton>(b, price => price.ShowMoney(() => "¤4.99"));
-        Add<PriceButton>(b, price => price.ShowVideo());
-        Add<PriceButton>(b, price => price.ShowTicket());
     }
 
     private void BuildSideButtons(Builder b)
