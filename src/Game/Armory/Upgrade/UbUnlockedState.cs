@@ -57,8 +57,8 @@ public sealed class UbUnlockedState : Component
                 x.DisableAfterWatch = false;
                 x.Contents = c =>
                     c.Label("button", "CardDetail_Upgrade", size: new(236, 70), at: new(-120, 8))
-                        .Image("icons/video", size: new(70, 70), at: new(56, 8))
-                        .Text(out m_PriceRVLabel, "number", size: new(160, 60), at: new(176, 8));
+                        .Image("icons/video", size: new(70, 70), at: new(36, 8))
+                        .Text(out m_PriceRVLabel, "number", t => t.Wrap = false, size: new(190, 60), at: new(168, 8));
             });
 
     private void BuildOnCard(Builder b) =>
@@ -75,8 +75,8 @@ public sealed class UbUnlockedState : Component
             {
                 x.DisableAfterWatch = false;
                 x.Contents = c =>
-                    c.Image("icons/video", size: new(58, 58), at: new(16, 6), pin: Align.Left)
-                        .Text(out m_PriceRVLabel, "price", size: new(126, 56), at: new(30, 6));
+                    c.Image("icons/video", size: new(52, 52), at: new(8, 6), pin: Align.Left)
+                        .Text(out m_PriceRVLabel, "price", t => t.Wrap = false, size: new(150, 56), at: new(28, 6));
             });
 
     protected override void OnCreate() => m_UpgradeButton.OnClick(() => OnBuyButtonClicked?.Invoke());
@@ -116,9 +116,6 @@ public sealed class UbUnlockedState : Component
         m_RvFeedBackChip.PunchScale(new(0.2f), 0.3f, 1);
     }
 
-    private void UpdatePrice(int price)
-    {
-        m_PriceRVLabel.Value = NumberAbbreviation.Abbreviate(price, 1, 4);
-        m_PriceLabel.Value = "<sprite index=0> " + m_PriceRVLabel.Value;
-    }
+    private void UpdatePrice(int price) =>
+        m_PriceLabel.Value = m_PriceRVLabel.Value = "<sprite index=0> " + NumberAbbreviation.Abbreviate(price, 1, 4);
 }
