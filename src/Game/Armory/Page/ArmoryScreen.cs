@@ -6,7 +6,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Armory;
 
 /// <summary>The page with all cards, kind by kind. Here they are upgraded and chosen for battle.</summary>
-public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNotification, INavBarScreenWithFocus<CardType?>
+public sealed class ArmoryScreen : Component, INavBarScreenWithFocus<CardType?>
 {
     private const float HeaderHeight = 170,
         RoomForSectionHeader = 112;
@@ -113,8 +113,6 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
     }
 
     public void SetActive(bool isActive) => Active = isActive;
-
-    public void OnSelectingScreenAlreadyShown() { }
 
     protected override void OnEnable()
     {

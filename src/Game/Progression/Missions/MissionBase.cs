@@ -33,8 +33,6 @@ public sealed class MissionBase(MissionSetting setting, TaskBase task, bool canB
 
     public CounterType CounterType => task.CounterType;
     public int TargetCardId => task.TargetCardId;
-    public CardType TargetCardType => task.TargetCardType;
-    public EBuildingId TargetBuildingId => task.TargetBuildingId;
     public IReadOnlyList<IConditionBase> Conditions => task.Conditions;
 
     public int CurrentAmount => task.CurrentAmount;
