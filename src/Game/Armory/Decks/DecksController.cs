@@ -11,6 +11,9 @@ public sealed class DecksController : Component
     private static readonly CardType[] s_Kinds = [CardType.Cannon, CardType.Mob, CardType.Champion, CardType.Ultimate];
 
     [Inject]
+    private ArmoryManager m_Armory = null!;
+
+    [Inject]
     private ArmoryDeckFrontCardDataContainer m_FrontCardDataContainer = null!;
 
     [Inject]
@@ -41,8 +44,10 @@ public sealed class DecksController : Component
         foreach (var deck in m_Decks)
         {
             deck.Pressed += () => CardPressed?.Invoke(deck.CardType);
-            deck.Changed += OnDeckChanged;
+            deck.Changed += m_LoadoutChallenge.CheckEquippedCards;
         }
+        // The first ultimate is chosen by itself.
+        m_Armory.OnCardSelected.Listen(this, _ => RefreshCards());
         m_LoadoutChallenge.OnEquipButtonClicked.Listen(this, OnLoadoutEquipped);
         m_LoadoutChallenge.OnChallengeCompleted.Listen(this, OnChallengeOver);
         m_FrontCardDataContainer.OnRequestFrontCards = FrontCards;
@@ -67,12 +72,6 @@ public sealed class DecksController : Component
             deck.ShowLoadoutChallengeObjects();
         else
             deck.HideLoadoutChallengeObjects();
-    }
-
-    private void OnDeckChanged()
-    {
-        RefreshCards();
-        m_LoadoutChallenge.CheckEquippedCards();
     }
 
     private void OnLoadoutEquipped()
