@@ -4,8 +4,9 @@ using Tumbrix.Backend;
 namespace Tumbrix.Data;
 
 /// <summary>
-/// The records' copies on the server. Each has a version: one that this device has not seen comes from another device, or its answer was lost.
-/// No record is sent before the server's copies were seen, or a new installation would write over the player's progress; a refused version makes them be seen again.
+/// The records' copies on the server: read when the game starts, and written when a record has changed, some times a minute and at the end.
+/// Each copy has a version. One that this device has not seen comes from another device, or its answer was lost;
+/// until it was read nothing is written, or a new installation would write over the player's progress.
 /// What is due goes in one request, all or nothing, as a frame's files do: so no other device finds the goods without the price.
 /// Features are built on the records as they were loaded. So what another device did meanwhile waits until the game starts over.
 /// </summary>
@@ -13,6 +14,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
 {
     public const float CooldownInSeconds = 15;
     private const string CollectionName = "PlayerData";
+    private static readonly TimeSpan s_PatienceAtEnd = TimeSpan.FromSeconds(2);
 
     /// <summary>A record, and up to which of its changes the server has it.</summary>
     private sealed class Entry(BaseData record)
@@ -28,8 +30,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     private static bool s_IsFollowing;
 
     private Dictionary<string, Entry> m_Entries = [];
-    private double m_LastWrite = -CooldownInSeconds,
-        m_LastRead = -CooldownInSeconds;
+    private double m_LastExchange = -CooldownInSeconds;
     private float m_Cooldown = CooldownInSeconds;
     private bool m_IsBusy,
         m_AreInUse;
@@ -97,6 +98,13 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         bool HasAll() => AreSeen && m_Entries.Count > 0 && due.All(x => x.Entry.Sent >= x.Changes);
     }
 
+    /// <summary>The game ends. Whoever goes on at another device in a minute shall find the last seconds there, too.</summary>
+    public void SendAtEnd()
+    {
+        if (IsOnline && AreSeen && !m_IsBusy && IsAnyDue())
+            server.Client!.SendAtEnd(Routes.WriteStorageObjects, WriteRequest(), s_PatienceAtEnd);
+    }
+
     /// <summary>These records are no longer anybody's: what is still under way changes nothing.</summary>
     public void Forget() => m_Entries = [];
 
@@ -104,9 +112,11 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     {
         if (m_Entries.Count == 0 || m_IsBusy || !m_AreInUse || !IsOnline)
             return;
-        if (!AreSeen && Now - m_LastRead >= m_Cooldown)
+        if (Now - m_LastExchange < m_Cooldown)
+            return;
+        if (!AreSeen)
             await Read();
-        else if (AreSeen && Now - m_LastWrite >= m_Cooldown && IsAnyDue())
+        else if (IsAnyDue())
             await Write();
     }
 
@@ -122,7 +132,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     private async Task Read()
     {
         m_IsBusy = true;
-        m_LastRead = Now;
+        m_LastExchange = Now;
         string user = server.UserId;
         var entries = m_Entries;
         try
@@ -222,7 +232,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     private async Task Write()
     {
         m_IsBusy = true;
-        m_LastWrite = Now;
+        m_LastExchange = Now;
         // A record that changes while its copy is under way stays due.
         var due = m_Entries.Where(x => x.Value.IsDue).ToDictionary(x => x.Key, x => (Entry: x.Value, UpTo: x.Value.Changes));
         try
@@ -242,7 +252,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
             // Another device was faster, or the answer to the last write was lost.
             Log.Info("[Storage] version mismatch on Writing to Cloud, we need to read again");
             m_SeenOf = null;
-            m_LastRead = -CooldownInSeconds;
+            m_LastExchange = -CooldownInSeconds;
         }
         catch (Exception e)
         {

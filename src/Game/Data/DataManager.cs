@@ -113,6 +113,8 @@ public sealed class DataManager : ITick, IDisposable
     {
         Saves.Flush();
         m_Lifetime.Dispose();
+        if (App.IsQuitting)
+            m_Cloud.SendAtEnd();
     }
 
     /// <inheritdoc cref="CloudRecords.SendNow"/>

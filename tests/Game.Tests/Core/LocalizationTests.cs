@@ -65,11 +65,13 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Theory]
-    [InlineData("fr-CH", "31.12.2026 17:00 0.5")]
-    [InlineData("fa-IR", "31/12/2026 17:00 0.5")]
-    [InlineData("ja-JP", "31/12/2026 17:00 0.5")]
-    public void Dates_and_prices_are_written_in_letters_that_the_game_has(string system, string expected)
+    [InlineData("fr-CH", "FR", "31.12.2026 17:00 0,5")]
+    [InlineData("fr-CH", "EN", "31/12/2026 17:00 0.5")]
+    [InlineData("en-US", "DE", "31.12.2026 17:00 0,5")]
+    [InlineData("fa-IR", "EN", "31/12/2026 17:00 0.5")]
+    public void Dates_and_prices_are_written_in_the_games_language(string system, string language, string expected)
     {
+        Localization.ForcedLanguage = language;
         var before = CultureInfo.CurrentCulture;
         try
         {

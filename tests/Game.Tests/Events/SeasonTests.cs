@@ -102,11 +102,13 @@ public sealed class SeasonTests : IDisposable
     [InlineData(370, false)]
     [InlineData(-370, true)]
     [InlineData(-370, false)]
-    public void A_season_that_a_wrong_clock_took_begins_anew_with_the_pass_that_was_paid_for(int days, bool restarts)
+    public void A_season_that_a_wrong_clock_took_goes_on_where_the_player_left_it(int days, bool restarts)
     {
         Start(s_Start.AddDays(3));
         m_Season.UnlockPremiumSeason(EGameLocation.iap);
         m_Season.AddSeasonPoints(100);
+        m_Season.ClaimReward(m_Season.SeasonSteps[0], isPremium: false);
+        int[] missions = Ids(Weekly);
         foreach (var now in new[] { s_Start.AddDays(days), s_Start.AddDays(3) })
         {
             if (restarts)
@@ -116,7 +118,9 @@ public sealed class SeasonTests : IDisposable
             // At most the season of each clock is over.
             m_Season.ClaimUnClaimedRewards();
         }
-        Assert.Equal((true, s_Start, 0, true), (m_Season.IsPlayerOnEvent, Data.StartingTime, m_Season.CurrentRewardTier, m_Season.HasPremium));
+        Assert.Equal((true, s_Start, 1, true), (m_Season.IsPlayerOnEvent, Data.StartingTime, m_Season.CurrentRewardTier, m_Season.HasPremium));
+        Assert.False(m_Season.CanBeClaimed(1, isPremium: false));
+        Assert.Equal(missions, Ids(Weekly));
         Assert.True(m_Services.Resolve<NoAdsManager>().Has(ENoAdsType.Season));
 
         Pass(s_End);

@@ -33,7 +33,7 @@ public sealed class NumberAbbreviationTests
     [
         InlineData("EN", "15,000 1.5K 2M 3.1B 12.5% +20%", "x1.25"),
         InlineData("DE", "15.000 1.500 2 Mio. 3,1 Mrd. 12,5 % +20 %", "x1,25"),
-        InlineData("FR", "15 000 1,5 k 2 M 3,1 Md 12,5 % +20 %", "x1,25"),
+        InlineData("FR", "15 000 1 500 2 M 3,1 Md 12,5 % +20 %", "x1,25"),
         InlineData("ID", "15.000 1,5 rb 2 jt 3,1 M 12,5% +20%", "x1,25")
     ]
     public void Numbers_are_written_as_in_the_players_language(string language, string amounts, string factor)

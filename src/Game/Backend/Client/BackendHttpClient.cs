@@ -109,6 +109,17 @@ public sealed class BackendHttpClient : IDisposable
         onSuccess(answer);
     }
 
+    /// <summary>The last word of a game that ends: waits until it has arrived, and for no answer.</summary>
+    public void SendAtEnd<TRequest, TResponse>(Route<TRequest, TResponse> route, TRequest request, TimeSpan patience)
+        where TRequest : class, new()
+        where TResponse : class, new()
+    {
+        var call = m_HttpAdapter(Message(route, request));
+        // It waits for the disk.
+        Saves.Flush();
+        Task.WhenAny(call, Task.Delay(patience)).Wait();
+    }
+
     public void Dispose()
     {
         m_HasEnded = true;

@@ -156,17 +156,18 @@ public static class Localization
         (numbers.PercentDecimalSeparator, numbers.PercentGroupSeparator) = (numbers.NumberDecimalSeparator, numbers.NumberGroupSeparator);
         // 50 %, or 50%.
         numbers.PercentPositivePattern = numbers.PercentNegativePattern = language is "DE" or "ES" or "FR" or "RU" ? 0 : 1;
-        var culture = (CultureInfo)CultureOfDates().Clone();
+        var culture = (CultureInfo)CultureOfDates(language).Clone();
         culture.NumberFormat = numbers;
         return culture;
     }
 
-    /// <summary>The system's, unless it may write them in letters that the game doesn't have, or in a calendar that its texts don't follow.</summary>
-    private static CultureInfo CultureOfDates()
+    /// <summary>The system's, if it speaks the same language.</summary>
+    private static CultureInfo CultureOfDates(string language)
     {
         var system = CultureInfo.CurrentCulture;
-        bool isSpoken = system.Name.Length == 0 || LanguageCodes.Contains(system.TwoLetterISOLanguageName.ToUpperInvariant());
-        return isSpoken ? system : CultureInfo.GetCultureInfo(EnglishOfEurope);
+        return system.TwoLetterISOLanguageName.Equals(language, StringComparison.OrdinalIgnoreCase) ? system
+            : language == English ? CultureInfo.GetCultureInfo(EnglishOfEurope)
+            : CultureInfo.GetCultureInfo(language.ToLowerInvariant());
     }
 
     private static Dictionary<string, Dictionary<string, string>> Mount()

@@ -62,14 +62,6 @@ public sealed class SeasonsData : BaseData, IEventData
         set => Change(ref field, value);
     }
 
-    /// <summary>When the last season began that the player left with its pass. Stays when a new season begins.</summary>
-    [JsonProperty("m_LastPassStart", DefaultValueHandling = DefaultValueHandling.Ignore)]
-    public DateTime LastPassStart
-    {
-        get;
-        set => Change(ref field, value);
-    }
-
     [JsonProperty("m_CurrentTier")]
     public int CurrentTier
     {
@@ -177,6 +169,10 @@ public sealed class SeasonsData : BaseData, IEventData
         set => Change(ref field, value);
     }
 
+    /// <summary>The last two seasons, as the player left them: one that a wrong clock took, and the one that it brought.</summary>
+    [JsonProperty("m_LeftSeasons")]
+    private List<SeasonsData> LeftSeasons { get; set; } = [];
+
     // Of older games. Nobody asks for them; they stay in the file.
     [JsonProperty("m_MissionsCompleted")]
     private int MissionsCompleted { get; set; }
@@ -235,13 +231,32 @@ public sealed class SeasonsData : BaseData, IEventData
             SeasonalMissionsClaimed++;
     }
 
+    /// <summary>Before it is reset.</summary>
+    public void PutBy()
+    {
+        var left = new SeasonsData();
+        left.TakeAll(this);
+        left.LeftSeasons = [];
+        LeftSeasons = [.. LeftSeasons.TakeLast(1), left];
+    }
+
+    /// <summary>Only a wrong clock brings a season twice. It goes on as the player left it, once it has begun.</summary>
+    public void TakeUp()
+    {
+        if (LeftSeasons.Find(season => season.StartingTime == StartingTime) is not { } left)
+            return;
+        (left.State, left.LeftSeasons) = (State, [.. LeftSeasons.Where(season => season != left)]);
+        TakeAll(left);
+        Save();
+    }
+
     public void Reset()
     {
         InitFromDefaults();
         Save();
     }
 
-    public override void InitFromDefaults() => TakeAll(new SeasonsData { VariantId = VariantId, LastPassStart = LastPassStart });
+    public override void InitFromDefaults() => TakeAll(new SeasonsData { VariantId = VariantId, LeftSeasons = LeftSeasons });
 
     /// <summary>The later season counts; two copies of the same one are added up.</summary>
     public override void MergeWith(BaseData other)

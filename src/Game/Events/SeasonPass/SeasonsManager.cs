@@ -185,8 +185,7 @@ public sealed class SeasonsManager(
         m_Data.VariantId = remote.All<SeasonVariantConfig>().FirstOrDefault(x => x.IsEnabled && x.SeasonMonth == m_ChosenFor.Month)?.SeasonVariantId
             ?? 0;
         m_Data.BlacklistedCards = [.. remote.Get<CardBlackListConfig>().BlacklistedCards ?? []];
-        // Only a wrong clock brings the same season twice. Its pass was paid for.
-        m_Data.HasPremium |= m_ChosenFor == m_Data.LastPassStart;
+        m_Data.TakeUp();
     }
 
     protected override void InitializeEventDataInternal()
@@ -208,9 +207,15 @@ public sealed class SeasonsManager(
     {
         if (prelude.IsFeatureEnabled)
             return;
-        Prefs.Set(SeasonShownKey, 0);
-        m_Missions!.CreateMissions();
-        tracker.TrackEventStart();
+        if (m_Data.DailyMissions.Missions.Count > 0)
+            // He was in it before.
+            m_Missions!.LoadMissions();
+        else
+        {
+            Prefs.Set(SeasonShownKey, 0);
+            m_Missions!.CreateMissions();
+            tracker.TrackEventStart();
+        }
         base.JoinEvent();
     }
 
@@ -222,8 +227,7 @@ public sealed class SeasonsManager(
 
     protected override void ResetEvent()
     {
-        if (HasPremium)
-            m_Data.LastPassStart = m_Data.StartingTime;
+        m_Data.PutBy();
         m_Rewards.RemovePremiumSeason();
         m_Data.Reset();
         base.ResetEvent();

@@ -24,6 +24,9 @@ public sealed class VipBenefitsProvider(
         seasons.SetDiscountLevel(discount);
         profile.SetPlayerType(userType);
         skipets.CanPauseSkipetsUsage = settings.CanPauseSkipetsUsage(type);
+        // An older game took it when a member's month was over.
+        if (type != EVipType.None)
+            noAds.AddNoAds(ENoAdsType.Vip, EGameLocation.vip_club);
     }
 
     public void UpdateRewards(EVipType type)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using BackendHttp;
 using Tumbrix.Backend;
 using Tumbrix.Core;
@@ -27,7 +26,7 @@ public sealed class VipClubBackend : IInitialize
 
     /// <summary>When the next reward comes, by the player's clock.</summary>
     public string RewardsTime =>
-        DateTime.SpecifyKind(Time.Utc.Date.AddHours(RewardsHourUtc), DateTimeKind.Utc).ToLocalTime().ToString("t", CultureInfo.CurrentCulture);
+        DateTime.SpecifyKind(Time.Utc.Date.AddHours(RewardsHourUtc), DateTimeKind.Utc).ToLocalTime().ToString("t", Localization.Culture);
 
     void IInitialize.Initialize() => GameFlowManager.OnMainMenuEnter.Listen(m_Lifetime, SyncIfDue, now: true);
 

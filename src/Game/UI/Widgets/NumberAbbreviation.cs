@@ -9,7 +9,7 @@ public enum EAbbreviationMode
     Abbreviate = 2,
 }
 
-/// <summary>How every screen writes amounts: 1,240 in full, 24.6K where room is short. German and Italian shorten only millions.</summary>
+/// <summary>How every screen writes amounts: 1,240 in full, 24.6K where room is short. German, French and Italian shorten only millions.</summary>
 public static class NumberAbbreviation
 {
     public const string ThousandsKey = "Number_Thousands",
@@ -21,7 +21,7 @@ public static class NumberAbbreviation
         Million = 1_000_000,
         MostDigits = 10;
 
-    private static int ShortFrom => Localization.LanguageCode is "DE" or "IT" ? Million : Thousand;
+    private static int ShortFrom => Localization.LanguageCode is "DE" or "FR" or "IT" ? Million : Thousand;
 
     public static string Format(int amount, EAbbreviationMode abbreviationMode) =>
         abbreviationMode switch

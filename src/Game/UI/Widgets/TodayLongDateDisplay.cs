@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tumbrix.Core;
 
 namespace Tumbrix.UI;
@@ -9,5 +8,5 @@ public sealed class TodayLongDateDisplay : Component
     [Inject]
     private IDateTimeProvider m_Clock = null!;
 
-    protected override void OnEnable() => Get<Text>()!.Value = m_Clock.Today.ToString("D", CultureInfo.CurrentCulture);
+    protected override void OnEnable() => Get<Text>()!.Value = m_Clock.Today.ToString("D", Localization.Culture);
 }
