@@ -113,7 +113,9 @@ internal sealed class Api
         Add(Routes.InvitationsAccept, (call, request) =>
             call.With((Invitations.State state) => Invitations.Accept(state, call.Account, Inviter(request.InviteCode), Invited(call, state)))
         );
-        Add(Routes.SubscriptionsSync, (call, request) => Club.Sync(call.Account, request, m_Accounts.NextClubNumber, call.At.Now));
+        Add(Routes.SubscriptionsSync, (call, request) =>
+            call.With((Club.State state) => Club.Sync(state, call.Account, request, m_Accounts.NextClubNumber, call.At))
+        );
     }
 
     private void AddRivalRoutes()

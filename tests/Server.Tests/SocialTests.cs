@@ -81,10 +81,10 @@ public class SocialTests
     }
 
     [Theory]
-    [InlineData(364)]
-    [InlineData(14)]
-    [InlineData(-364)]
-    public async Task After_a_wrong_clock_is_set_right_nothing_waits_longer_than_it_lasts(int days)
+    [InlineData(364, 15)]
+    [InlineData(14, 28)]
+    [InlineData(-364, 15)]
+    public async Task After_a_wrong_clock_is_set_right_nothing_waits_for_long(int days, int nextGift)
     {
         await using var server = await TestServer.Start();
         var player = await server.Device("a");
@@ -123,7 +123,7 @@ public class SocialTests
         Assert.Equal(PiggyRaceStatus.FINISHED, (await player.Ask(Routes.PiggyRaceSync)).Data!.Status);
         Assert.NotEmpty((await player.Ask(Routes.TbxPvpSync, ownBase)).Data!.ReceivedAttacks);
 
-        server.Now = now.AddDays(15);
+        server.Now = now.AddDays(nextGift);
         player = await server.Device("a");
         Assert.Single((await player.Ask(Routes.GetPendingGifts)).Data!.Gifts);
     }
@@ -178,6 +178,36 @@ public class SocialTests
 
         static async Task<bool> Accept(TestPlayer player, string code) =>
             (await player.Ask(Routes.InvitationsAccept, new() { InviteCode = code })).Data!.Success;
+    }
+
+    /// <summary>Days from now, and whether there is a gift and a reward of the club, which he takes each time.</summary>
+    [Fact]
+    public async Task A_clock_that_goes_back_and_forth_pays_once()
+    {
+        await using var server = await TestServer.Start();
+        var now = server.Now;
+        string? taken = null;
+        await server.Device("a");
+        foreach (
+            var (days, gift, reward) in new[]
+            {
+                (3, true, true),
+                (-9000, false, false),
+                (3, false, false),
+                (400, true, true),
+                (4, false, false),
+                (19, true, true),
+            }
+        )
+        {
+            server.Now = now.AddDays(days);
+            var player = await server.Device("a");
+            var gifts = (await player.Ask(Routes.GetPendingGifts)).Data!.Gifts;
+            var club = await player.Ask(Routes.SubscriptionsSync, new() { State = SubscriptionType.GOLD, RewardIdToAck = taken });
+            Assert.Equal((days, gift, reward), (days, gifts.Count == 1, club.RewardId != taken));
+            taken = club.RewardId;
+            await player.Ask(Routes.ClaimGifts, new() { GiftIds = gifts.ConvertAll(x => x.Id!) });
+        }
     }
 
     [Fact]

@@ -30,10 +30,10 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     private static bool s_IsFollowing;
 
     private Dictionary<string, Entry> m_Entries = [];
-    private double m_LastExchange = -CooldownInSeconds;
+    private double m_NextExchange;
     private float m_Cooldown = CooldownInSeconds;
-    private bool m_IsBusy,
-        m_AreInUse;
+    private Task m_Exchange = Task.CompletedTask;
+    private bool m_AreInUse;
 
     /// <summary>The account whose copies were all seen. Another one may come while the game runs, if the server has lost the first.</summary>
     private string? m_SeenOf;
@@ -56,8 +56,8 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         m_Entries = records.ToDictionary(x => x.Key, x => new Entry(x.Value));
         if (IsOnline)
         {
-            var reading = Read();
-            await (s_IsFollowing ? reading : Task.WhenAny(reading, Async.Seconds(BackendServer.Patience, clock: Clock.Real)));
+            m_Exchange = Read();
+            await (s_IsFollowing ? m_Exchange : Task.WhenAny(m_Exchange, Async.Seconds(BackendServer.Patience, clock: Clock.Real)));
         }
         s_IsFollowing = false;
         m_AreInUse = true;
@@ -90,7 +90,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     {
         double end = Now + patience;
         var due = m_Entries.Values.Select(x => (Entry: x, x.Changes)).ToArray();
-        m_Cooldown = 1;
+        (m_NextExchange, m_Cooldown) = (Now, 1);
         await Async.Until(() => Now >= end || !Device.Online || m_Entries.Count == 0 || HasAll());
         m_Cooldown = CooldownInSeconds;
         return HasAll();
@@ -101,23 +101,21 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     /// <summary>The game ends. Whoever goes on at another device in a minute shall find the last seconds there, too.</summary>
     public void SendAtEnd()
     {
-        if (IsOnline && AreSeen && !m_IsBusy && IsAnyDue())
+        if (IsOnline && AreSeen && m_Exchange.IsCompleted && IsAnyDue())
             server.Client!.SendAtEnd(Routes.WriteStorageObjects, WriteRequest(), s_PatienceAtEnd);
     }
 
     /// <summary>These records are no longer anybody's: what is still under way changes nothing.</summary>
     public void Forget() => m_Entries = [];
 
-    public async void Tick()
+    public void Tick()
     {
-        if (m_Entries.Count == 0 || m_IsBusy || !m_AreInUse || !IsOnline)
-            return;
-        if (Now - m_LastExchange < m_Cooldown)
+        if (m_Entries.Count == 0 || !m_AreInUse || !IsOnline || !m_Exchange.IsCompleted || Now < m_NextExchange)
             return;
         if (!AreSeen)
-            await Read();
+            m_Exchange = Read();
         else if (IsAnyDue())
-            await Write();
+            m_Exchange = Write();
     }
 
     /// <summary>Asked in every frame, so without an enumerator on the heap.</summary>
@@ -131,8 +129,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
 
     private async Task Read()
     {
-        m_IsBusy = true;
-        m_LastExchange = Now;
+        m_NextExchange = Now + m_Cooldown;
         string user = server.UserId;
         var entries = m_Entries;
         try
@@ -166,10 +163,6 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         {
             BackendLog.LogError($"Failed to read records. Reason: {e.Message}");
         }
-        finally
-        {
-            m_IsBusy = false;
-        }
     }
 
     /// <summary>False when it brings something new, and the record is in use.</summary>
@@ -182,6 +175,8 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         if (record.Version != copy.Version)
         {
             Log.Info($"[Storage] Version mismatch: {copy.Key}");
+            // With the versions that it now knows a refused write is tried again at once.
+            m_NextExchange = Now;
             // One that can't be read is kept, and changes nothing.
             if (other is null)
                 local.KeepAside(copy.Key!, text);
@@ -231,8 +226,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
 
     private async Task Write()
     {
-        m_IsBusy = true;
-        m_LastExchange = Now;
+        m_NextExchange = Now + m_Cooldown;
         // A record that changes while its copy is under way stays due.
         var due = m_Entries.Where(x => x.Value.IsDue).ToDictionary(x => x.Key, x => (Entry: x.Value, UpTo: x.Value.Changes));
         try
@@ -252,15 +246,11 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
             // Another device was faster, or the answer to the last write was lost.
             Log.Info("[Storage] version mismatch on Writing to Cloud, we need to read again");
             m_SeenOf = null;
-            m_LastExchange = -CooldownInSeconds;
+            m_NextExchange = Now;
         }
         catch (Exception e)
         {
             BackendLog.LogError($"Failed to write {string.Join(", ", due.Keys)}. {e.Message}");
-        }
-        finally
-        {
-            m_IsBusy = false;
         }
     }
 }

@@ -12,14 +12,18 @@ internal static class Gifts
 
         /// <summary>When the next regular gift is due; 0 before the first.</summary>
         public long NextRegular;
+
+        /// <summary>Since when the last one is to come, by a clock that was ahead or is behind.</summary>
+        public long AheadSince;
     }
 
     /// <summary>Now and then there are some coins; they don't pile up for who is away, or leaves a gift lying.</summary>
     public static GetPendingGiftsResp Pending(State state, Account account, Moment at)
     {
-        state.NextRegular =
-            state.NextRegular == 0 ? at.Began(account.Created) + at.Schedule.FirstGift : Math.Min(state.NextRegular, at.Now + at.Schedule.GiftEvery);
-        if (at.Now >= state.NextRegular && Unclaimed(state).Gifts.Count == 0)
+        if (state.NextRegular == 0)
+            state.NextRegular = at.Began(account.Created) + at.Schedule.FirstGift;
+        long last = state.NextRegular - at.Schedule.GiftEvery;
+        if (at.Now >= at.Began(last, ref state.AheadSince) + at.Schedule.GiftEvery && Unclaimed(state).Gifts.Count == 0)
         {
             state.All.Add(
                 new()

@@ -37,8 +37,8 @@ public sealed class PresentHuntTests : IDisposable
     [Theory]
     [InlineData(false, false, 3500)]
     [InlineData(true, false, 1700)]
-    [InlineData(false, true, 1750)]
-    public void A_box_waits_its_time_once_and_half_of_it_with_the_pass(bool hasPass, bool buysPass, int seconds)
+    [InlineData(false, true, 3500)]
+    public void A_box_waits_its_time_once_and_half_of_it_if_the_pass_was_there(bool hasPass, bool buysPass, int seconds)
     {
         m_Data.BoxIndex = 1;
         m_Data.HasPremium = hasPass;

@@ -33,11 +33,11 @@ public sealed class StoryTests
 
         level.SetState(ELevelState.Played);
         story.PlayLevel(level, 0, 0);
-        events.TriggerGameCompleted(new() { EndGameReason = EndGameReason.GoHome });
-        events.TriggerGameCompleted(new() { EndGameReason = EndGameReason.Success });
+        events.TriggerLevelSettled(EndGameReason.GoHome);
+        events.TriggerLevelSettled(EndGameReason.Success);
         Assert.Equal(ELevelState.Played, level.State);
         story.PlayLevel(level, 0, 0);
-        events.TriggerGameCompleted(new() { EndGameReason = EndGameReason.Success });
+        events.TriggerLevelSettled(EndGameReason.Success);
         Assert.Equal(ELevelState.Completed, level.State);
 
         for (int tier = chapter.TierIndex; tier < chapter.Settings.MaxTier; tier++)

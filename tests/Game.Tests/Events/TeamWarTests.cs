@@ -103,25 +103,6 @@ public sealed class TeamWarTests : IDisposable
         Assert.Equal((EEventState.WaitForFinish, 1), (Data.State, Data.MobWarsEventData.PlayerWins));
     }
 
-    [Theory]
-    [InlineData(110, 501)]
-    [InlineData(120, 2)]
-    [InlineData(230, 2)]
-    [InlineData(240, 1)]
-    public void Before_the_server_says_his_place_the_player_is_second_only_when_he_has_passed_the_second(int points, int place)
-    {
-        var war = new MobWarsEventData { PlayerTeam = ETeam.Red, PlayerRank = 501 };
-        war.RedTeam.TopContributors.AddRange([
-            new() { UserId = "a", Points = 230 },
-            new() { UserId = "b", Points = 110 },
-            new() { UserId = "c", Points = 110 },
-        ]);
-
-        war.AddPlayerPoints(points, won: true);
-
-        Assert.Equal(place, war.PlayerRank);
-    }
-
     [Fact]
     public void Points_stay_as_counted_here_until_the_server_has_the_duel()
     {

@@ -117,13 +117,7 @@ public sealed class PresentHuntEvent(
             onPremiumGranted?.Invoke();
     }
 
-    /// <summary>From now on presents unwrap faster, also the one that is at it.</summary>
-    public void UnlockPresentHuntPremium()
-    {
-        if (m_Data is { HasPremium: false, CurrentSlotWasOpened: true } && GetSlotRemainingTime() is { Ticks: > 0 } rest)
-            SetSlotClaimingTime(m_DateTimeProvider.ServerNow + rest / table.PremiumTimeReduction);
-        m_Data.HasPremium = true;
-    }
+    public void UnlockPresentHuntPremium() => m_Data.HasPremium = true;
 
     public override void Dispose()
     {

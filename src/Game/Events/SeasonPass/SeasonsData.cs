@@ -170,8 +170,8 @@ public sealed class SeasonsData : BaseData, IEventData
     }
 
     /// <summary>The last two seasons, as the player left them: one that a wrong clock took, and the one that it brought.</summary>
-    [JsonProperty("m_LeftSeasons")]
-    private List<SeasonsData> LeftSeasons { get; set; } = [];
+    [JsonProperty("m_LeftSeasons", DefaultValueHandling = DefaultValueHandling.Ignore)]
+    private List<SeasonsData>? LeftSeasons { get; set; }
 
     // Of older games. Nobody asks for them; they stay in the file.
     [JsonProperty("m_MissionsCompleted")]
@@ -236,14 +236,14 @@ public sealed class SeasonsData : BaseData, IEventData
     {
         var left = new SeasonsData();
         left.TakeAll(this);
-        left.LeftSeasons = [];
-        LeftSeasons = [.. LeftSeasons.TakeLast(1), left];
+        left.LeftSeasons = null;
+        LeftSeasons = [.. (LeftSeasons ?? []).TakeLast(1), left];
     }
 
     /// <summary>Only a wrong clock brings a season twice. It goes on as the player left it, once it has begun.</summary>
     public void TakeUp()
     {
-        if (LeftSeasons.Find(season => season.StartingTime == StartingTime) is not { } left)
+        if (LeftSeasons?.Find(season => season.StartingTime == StartingTime) is not { } left)
             return;
         (left.State, left.LeftSeasons) = (State, [.. LeftSeasons.Where(season => season != left)]);
         TakeAll(left);

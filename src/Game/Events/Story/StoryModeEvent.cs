@@ -45,8 +45,7 @@ public sealed class StoryModeEvent(
         // Until the first round it stands by for what a game that was killed on its result screen still owes.
         ResourceCollector.Init(null, null, () => 0, AddResources);
         collectors.AddResourceCollector(ResourceCollector);
-        gameEvents.OnLevelSettled.Listen(lifetime, KeepWin);
-        gameEvents.OnCompletedGame.Listen(lifetime, UpdateLevelState);
+        gameEvents.OnLevelSettled.Listen(lifetime, UpdateLevelState);
         rounds.OnRoundCreated.Listen(lifetime, StopCollecting);
         backend.Synced += RepeatLostVotes;
         App.FocusChanged.Listen(lifetime, TrySync);
@@ -89,15 +88,9 @@ public sealed class StoryModeEvent(
     private void StopCollecting(GameplayRoundConfig nextRound) => collectors.RemoveResourceCollector(ResourceCollector);
 
     /// <summary>At once: a later start would not know which level it was.</summary>
-    private void KeepWin(EndGameReason end)
+    private void UpdateLevelState(EndGameReason end)
     {
         if (end == EndGameReason.Success)
-            m_PlayingLevel?.SetState(ELevelState.Completed);
-    }
-
-    private void UpdateLevelState(GamePlayData gameData)
-    {
-        if (gameData.EndGameReason == EndGameReason.Success)
             m_PlayingLevel?.SetState(ELevelState.Completed);
         m_PlayingLevel = null;
     }

@@ -59,10 +59,6 @@ public sealed class MobWarsEventData
         PlayerPoints += points;
         if (won)
             PlayerWins++;
-        // Until the server says his place, it can be told among the best, once he has passed one of them. Many have as much as he: they stand before him.
-        var best = GetPlayerTeam().TopContributors.Where(player => player.UserId != PlayerId).ToList();
-        if (best.Exists(player => player.Points < PlayerPoints))
-            PlayerRank = Math.Min(PlayerRank, 1 + best.Count(player => player.Points >= PlayerPoints));
     }
 
     /// <summary>The same war on another device. Once its rewards were collected anywhere, nothing of it is left.</summary>

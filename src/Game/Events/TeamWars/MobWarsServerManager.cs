@@ -62,8 +62,12 @@ public sealed class MobWarsServerManager
     private void CheckDuelIdsAndUpdate(MobWarsSyncResp answer)
     {
         m_Data.CheckDuelIds(answer.AckedDuelIds);
-        // He signed up before the start and was offline until after the end: the server tells the result only to who joins.
-        if (m_Data.State is EEventState.Joined or EEventState.WaitForFinish && answer.Data is { } data && data.EventId != War.EventId)
+        // He was offline until after the end: the server tells the result only to who joins.
+        if (
+            answer.Data is { } data
+            && m_Data.State != EEventState.Finished
+            && MobWarsDataValidator.GetDataStatus(War, data) == EEventUpdateResult.SkipToCollect
+        )
         {
             m_Join.Execute(JoinRequest, forced: true);
             return;

@@ -14,9 +14,6 @@ public sealed class UIData(MobWarsEventData war)
     public string? PlayerUserId { get; } = war.PlayerId;
     public int Tier { get; } = Math.Min(war.PlayerWins + 1, war.GetMaxTierMultiplier());
 
-    /// <summary>What the next duel brings, if he wins it.</summary>
-    public int NextWinPoints { get; } = war.GetDuelPoints(won: true, war.PlayerWins + 1);
-
     /// <summary>The player's team stands on the left of every screen.</summary>
     public ETeam LeftTeam => PlayerTeam == ETeam.Blue ? ETeam.Blue : ETeam.Red;
     public ETeam RightTeam => PlayerTeam == ETeam.Blue ? ETeam.Red : ETeam.Blue;

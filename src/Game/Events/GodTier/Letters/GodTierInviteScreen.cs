@@ -44,7 +44,6 @@ public sealed class GodTierInviteScreen : UIScreen<GodTierInviteMessage>
 
     private void Read()
     {
-        Properties!.OnRead?.Invoke();
         ShowText(true);
         m_Description.Parent!.PopUp();
         Sound.Post("pageGlide", this);

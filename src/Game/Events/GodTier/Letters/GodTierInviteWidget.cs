@@ -25,13 +25,7 @@ public sealed class GodTierInviteWidget : HomeScreenWidget
     private void OpenGodTierInvitationScreen()
     {
         if (m_Letters.GetGodTierInviteMessage() is { } message)
-            m_Frame.Open<GodTierInviteScreen>(message with { OnRead = TakeAway });
-        else
-            TakeAway();
-    }
-
-    private void TakeAway()
-    {
+            m_Frame.Open<GodTierInviteScreen>(message);
         m_Letters.MarkMessageAsShown();
         Hide();
     }

@@ -6,9 +6,6 @@ namespace Tumbrix.Events;
 public sealed record GodTierInviteMessage(UserProfile TopPlayerProfile, string Description, string ButtonText) : IScreenProperties
 {
     public bool HideBackgroundUI => false;
-
-    /// <summary>Who leaves the envelope closed finds it again.</summary>
-    public Action? OnRead { get; init; }
 }
 
 /// <summary>Long before he can be invited, one of the god tier's best writes to the player.</summary>

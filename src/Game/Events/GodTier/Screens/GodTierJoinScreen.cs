@@ -70,10 +70,7 @@ public sealed class GodTierJoinScreen : UIScreen
         m_Page.Timer.Format = FormatStyle.TwoFromWeekToSecond;
         m_Page.Timer.CountDown(() => m_GodTier.EventRemainingTime);
         m_Player.Show(m_Profiles.PlayerProfile.CloneWithBadge(s_BadgeToDreamOf));
-        m_Weeks.Value =
-            m_GodTier.CurrentWeekIndex > 0
-                ? Localization.GetFormattedTranslation("GodTier_JoinScreen_Week", m_GodTier.CurrentWeekIndex + 1, m_GodTier.TotalWeeks)
-                : Localization.GetFormattedTranslation("GodTier_Anticipation_Weeks", m_GodTier.TotalWeeks);
+        m_Weeks.Value = Localization.GetFormattedTranslation("GodTier_Anticipation_Weeks", m_GodTier.TotalWeeks);
         m_Badges.Value = Localization.GetFormattedTranslation("GodTier_JoinScreen_BadgesDescription2", m_GodTier.TopPercentagePlayersGettingBadge);
         m_Continue.OnClick(OpenInvite);
         m_Accept.OnClick(Accept);

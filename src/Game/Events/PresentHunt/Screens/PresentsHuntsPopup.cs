@@ -99,7 +99,7 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
             finalBox = table.BoxRequiredForFinalReward;
         bool isWon = boxes > finalBox;
         m_FinalTitle.Value = Localization.GetTranslation(isWon ? "Holiday_FinalReward_Title" : "Holiday_FinalReward_Hint");
-        m_FinalProgress.Show(isWon ? 1 : boxes / (finalBox + 1f), isWon ? $"{boxes}" : $"{boxes}/{finalBox + 1}");
+        m_FinalProgress.Show(isWon ? 1 : (float)boxes / finalBox, isWon ? $"{boxes}" : $"{boxes}/{finalBox + 1}");
         m_FinalReward.IsSpecial = true;
         m_FinalReward.Show(table.FinalReward.RewardTypeDef!.Icon, table.FinalReward.Amount, isWon ? SlotState.Claimed : SlotState.Waiting);
     }

@@ -90,7 +90,7 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
             .Append(Properties!.CurrentSlot?.RewardStep)
             .OfType<PresentHuntRewardStep>()
             .ToList();
-        m_Popup.Title.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_Title", stored.Count);
+        m_Popup.Title.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_Title", m_Hunt.IndexesOfSkippedRewardBoxes.Count);
         int lastSkippedStep = stored.LastOrDefault()?.Step ?? 0;
         var locked = Summarise(m_Hunt.GetPremiumRewardSteps().Where(step => step.Step > lastSkippedStep && step.Step <= MaxPremiumStepDisplayed));
         PresentHuntRewardElement.Fill(m_Stored, m_Elements, Summarise(stored));

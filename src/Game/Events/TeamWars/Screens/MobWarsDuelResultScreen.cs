@@ -10,7 +10,7 @@ public sealed class MobWarsDuelResultScreenProperties(DuelData duel, Action onSc
     public DuelResultData Result { get; } = duel.ResultData ?? new(0, false);
 }
 
-/// <summary>Who has won the duel. A win leads on to the war, where its points are added; who has lost reads what duels are won by.</summary>
+/// <summary>Who has won the duel. A win leads on to the war, where its points are added.</summary>
 public sealed class MobWarsDuelResultScreen : UIScreen<MobWarsDuelResultScreenProperties>
 {
     [Inject]
@@ -26,8 +26,7 @@ public sealed class MobWarsDuelResultScreen : UIScreen<MobWarsDuelResultScreenPr
     private Duelist m_Player = null!,
         m_Rival = null!;
     private Text m_Title = null!,
-        m_Points = null!,
-        m_Rule = null!;
+        m_Points = null!;
     private Image m_Trophy = null!;
     private Button m_Continue = null!;
     private Particles m_Confetti = null!;
@@ -46,7 +45,6 @@ public sealed class MobWarsDuelResultScreen : UIScreen<MobWarsDuelResultScreenPr
                         .Panel("plate-gold")
                         .Column(w => w.Label(out m_Points, "paper-title", "").Label("note", "MobWars_Duel_ForTeam"), pad: new Edges(20, 10, 20, 0))
                 )
-                .Label(out m_Rule, "section", "MobWars_Duel_Rule", size: new(900, 110), at: new(0, -535))
                 .Button(out m_Continue, "action", Localization.GetTranslation("OK_Button"), size: new(520, 160), at: new(0, -720))
                 .Particles(out m_Confetti, "fx/canvas-confetti", p => p.Stop())
         );
@@ -61,7 +59,6 @@ public sealed class MobWarsDuelResultScreen : UIScreen<MobWarsDuelResultScreenPr
         m_Points.Value = Localization.Compose(() =>
             "+ " + Localization.GetFormattedTranslation("MobWars_Contributors_Points", Properties.Result.PlayerPoints)
         );
-        m_Rule.Active = !HasWon;
         var (winner, loser) = HasWon ? (m_Player, m_Rival) : (m_Rival, m_Player);
         winner.ScaleTo(1.12f, 0.5f).Ease(Ease.OutBack);
         loser.ScaleTo(0.8f, 0.5f).Ease(Ease.OutCubic);

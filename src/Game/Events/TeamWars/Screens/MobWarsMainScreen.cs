@@ -89,6 +89,6 @@ public sealed class MobWarsMainScreen : UIScreen<MobWarsScreenProperties>
     {
         m_ShownTier = m_War.LastSeenData.Tier;
         m_Tier.Value = Localization.GetFormattedTranslation("MobWars_Main_Tier", m_War.LastSeenData.PlayerWins);
-        m_Multiplier.Value = Localization.GetFormattedTranslation("MobWars_Main_PointsMult", m_War.LastSeenData.NextWinPoints);
+        m_Multiplier.Value = Localization.GetFormattedTranslation("MobWars_Main_PointsMult", m_ShownTier);
     }
 }

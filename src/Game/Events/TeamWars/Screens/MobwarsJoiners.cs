@@ -37,8 +37,7 @@ public sealed class MobwarsJoiners : Component
     {
         double part = Math.Max(0, 1 - m_War.GetTimeToStart().TotalDays / SignUpDays);
         int joined = m_War.State == EEventState.WaitingForStart ? (int)(m_War.Settings.JoinersInAnticipation * part) : m_War.TotalParticipants;
-        // Never fewer than those who are named below.
-        m_Counter.Text = IconAmount.Format(Math.Max(joined, AmountOfJoiners));
+        m_Counter.Text = IconAmount.Format(Math.Max(joined, 0));
         foreach (var (plate, avatar, name, info) in m_Slots)
         {
             var rival = m_Rivals.GetRandomRival(generic: true);

@@ -1,4 +1,3 @@
-using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Meta;
 using Tumbrix.UI;
@@ -6,13 +5,9 @@ using Tumbrix.UI;
 namespace Tumbrix.Events;
 
 /// <summary>Puts the war's button and widgets on the home page and over the building site, and lets the play button start duels.</summary>
-public sealed class MobWarsWidgetsManager(
-    MobWarsDataManager data,
-    MobWarsDuelsManager duels,
-    BonusLevelManager bonusLevels,
-    UIFrame frame,
-    Instantiator instantiator
-) : IInitialize, IDisposable
+public sealed class MobWarsWidgetsManager(MobWarsDataManager data, MobWarsDuelsManager duels, UIFrame frame, Instantiator instantiator)
+    : IInitialize,
+        IDisposable
 {
     private MainMenuScreen? m_Menu;
     private MobWarsHomeButton? m_EventButton;
@@ -46,10 +41,9 @@ public sealed class MobWarsWidgetsManager(
         m_Menu!.SetPlayButtonModifiedAction(wanted ? StartDuel : null, wanted ? Localization.GetTranslation("MobWars_DuelWidget_ReadyToFight") : "");
     }
 
-    /// <summary>A bonus level brings no bricks, and its button doesn't speak of a duel: that begins with the level after it.</summary>
     private void StartDuel(Action play)
     {
-        if (duels.CanStartDuel() && !bonusLevels.BonusLevelFlag)
+        if (duels.CanStartDuel())
             frame.Open<MobWarsDuelMatchmakingScreen>(new MobWarsScreenProperties(play));
         else
             play();
