@@ -50,17 +50,6 @@ public sealed class LeagueTests : IDisposable
         Assert.Contains("\"player_score\":226", m_Backend.Transport.Sent[^1]);
     }
 
-    /// <summary>The league opens with the base's third part. Then the popup shows whom the player has passed since he last saw it.</summary>
-    [Theory, InlineData(0, 15, 115, 3), InlineData(1, 5, 105, 4), InlineData(1, 15, 100, 4)]
-    public void The_climb_begins_with_the_stars_that_he_had_at_home(int diorama, int stars, int points, int position)
-    {
-        m_Answer = _ => (500, "{}");
-        m_Progress = MetaProgressTests.AtDiorama(diorama);
-        AddStars(stars);
-        m_League.NoteStanding();
-        Assert.Equal(new(points, position), m_League.GetLastAnimatedPlayerData());
-    }
-
     [Theory, InlineData(500, "{}", true), InlineData(200, """{"enabled":true}""", true), InlineData(200, """{"enabled":false}""", false)]
     public void No_bad_answer_takes_the_tier_away(int status, string body, bool isEnabled)
     {

@@ -22,7 +22,6 @@ public sealed class ConstructionSequenceTrigger(
 
     public IEnumerator<Wait> TriggerSequence()
     {
-        league.NoteStanding();
         meta.ShieldDomesController?.FadeOut();
         bool wasInCity = meta.MetaProgress.IsInCityMeta;
         yield return Wait.For(meta.TriggerMainMenuSequenceCoroutine());

@@ -35,10 +35,6 @@ public sealed class ChampionsLeagueManager(
         m_HasWarnedOfNoData;
     private int m_PreviousLeagueId = -1;
 
-    /// <summary>Requests are numbered, so that a late answer from before a promotion does not take it back.</summary>
-    private int m_LastSent,
-        m_LastAnswered;
-
     /// <summary>After every answer, and whenever the player has overtaken somebody.</summary>
     public Signal OnCacheUpdated { get; } = new();
 
@@ -118,15 +114,6 @@ public sealed class ChampionsLeagueManager(
     public void UpdateLastAnimatedPlayerData() =>
         m_LastAnimatedPlayerData = GetPlayerData() is { } player ? new(player.Points, player.PositionInRanking) : default;
 
-    /// <summary>The stars that the player has before he builds are no news to him, nor is his place while the league is closed.</summary>
-    public void NoteStanding()
-    {
-        if (IsLockByDiorama())
-            UpdateLastAnimatedPlayerData();
-        else if (!HasProgressToShow())
-            m_LastAnimatedPlayerData = m_LastAnimatedPlayerData with { Points = stars.Stars };
-    }
-
     /// <summary>Best first.</summary>
     public List<Entry> GetOthersAroundPlayer(int aheadCount = int.MaxValue, int behindCount = int.MaxValue, bool includeSelf = true)
     {
@@ -139,15 +126,14 @@ public sealed class ChampionsLeagueManager(
     /// <summary>Tells the server the player's stars and takes its ranking. A failure changes nothing.</summary>
     public async Task SyncResults()
     {
-        int request = ++m_LastSent;
-        if (await Ask(Routes.ChampionsLeagueSync, new() { Data = RequestData() }) is not { } answer || request < m_LastAnswered)
+        if (await Ask(Routes.ChampionsLeagueSync, new() { Data = RequestData() }) is not { } answer)
             return;
-        m_LastAnswered = request;
-        // He was promoted, and the answer was lost: until he has fetched it again he has not seen it.
-        bool isUnseen = m_CachedData?.State == ChampionsLeagueUserState.PROMOTED && answer.Data?.LeagueData?.LeagueId > PlayerLeagueTier;
-        var data = isUnseen ? null : answer.Data;
-        bool isFirstSight = !IsDataReady() || data?.LeagueData is { } league && league.LeagueId != PlayerLeagueTier;
-        Accept(answer.Enabled, data);
+        int? known = m_CachedData?.LeagueData?.LeagueId,
+            theirs = answer.Data?.LeagueData?.LeagueId;
+        // Nobody falls back: that answer is from before his promotion. Nor does he climb unseen: the answer that promoted him was lost, and he asks again.
+        bool isAstray = theirs < known || theirs > known && m_CachedData!.State == ChampionsLeagueUserState.PROMOTED;
+        bool isFirstSight = !IsDataReady() || theirs > known && !isAstray;
+        Accept(answer.Enabled, isAstray ? null : answer.Data);
         if (isFirstSight)
             UpdateLastAnimatedPlayerData();
         OnCacheUpdated.Invoke();
@@ -159,7 +145,6 @@ public sealed class ChampionsLeagueManager(
         int previous = PlayerLeagueTier;
         if (await Ask(Routes.ChampionsLeagueAck, new() { Data = RequestData() }) is not { } answer)
             return false;
-        m_LastAnswered = ++m_LastSent;
         Accept(answer.Enabled, answer.Data);
         UpdateLastAnimatedPlayerData();
         OnCacheUpdated.Invoke();
@@ -170,7 +155,7 @@ public sealed class ChampionsLeagueManager(
         return true;
     }
 
-    /// <summary>Shows the league's popup if the player has climbed since he last saw it, and waits until that and his promotion are closed.</summary>
+    /// <summary>Shows the league's popup if the player has climbed since he last saw it, and waits until it is closed.</summary>
     public IEnumerator<Wait> TryShowProgress()
     {
         if (!HasProgressToShow())
@@ -178,7 +163,6 @@ public sealed class ChampionsLeagueManager(
         var popup = frame.Open<ChampionsLeaguePopup>();
         OnRankUp.Invoke();
         yield return Wait.Until(() => popup?.State is null or ScreenState.Closed);
-        yield return frame.UntilClosed<ChampionsLeagueRankUpScreen>();
     }
 
     private void OnStarCollected(EGameLocation location, int amount)

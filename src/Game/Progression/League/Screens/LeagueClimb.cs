@@ -11,10 +11,10 @@ public sealed class LeagueClimb : Component
         PlayerSlotScaleUpValue = 1.06f;
 
     /// <summary>Seconds. A long climb goes faster by the row.</summary>
-    private const float BeforeRise = 0.4f,
-        PerRow = 0.3f,
+    private const float BeforeRise = 0.3f,
+        PerRow = 0.25f,
         Shortest = 0.6f,
-        Longest = 2.2f;
+        Longest = 1.8f;
 
     /// <summary>The list runs up to the banner and out to the sides of the popup in which it stands.</summary>
     private static readonly Edges s_ToPopupEdges = new(-42, 0, -42, -48);
@@ -62,26 +62,8 @@ public sealed class LeagueClimb : Component
         MovePlayer(0);
     }
 
-    /// <summary>A tap ends it at once.</summary>
-    public IEnumerator<Wait> Climb()
-    {
-        var climb = Run(Rise());
-        yield return Wait.Until(() => !climb.IsRunning || Input.Pointer.Pressed);
-        if (climb.IsRunning)
-        {
-            climb.Stop();
-            StopTweens();
-            m_From = m_To;
-            ShowRows();
-            m_Rows[m_To].Scale = new(1);
-            MovePlayer(1);
-        }
-        Sound.Post("leagueLand", this);
-        m_Rows[m_To].Rank.PunchScale(new(0.5f), 0.4f, 2, 0.5f);
-    }
-
     /// <summary>In real time, for the player waits for it, however slow his machine is.</summary>
-    private IEnumerator<Wait> Rise()
+    public IEnumerator<Wait> Climb()
     {
         yield return Wait.Seconds(BeforeRise, Clock.Real);
         var own = m_Rows[m_To];
@@ -90,6 +72,8 @@ public sealed class LeagueClimb : Component
         float seconds = Math.Clamp((m_From - m_To) * PerRow, Shortest, Longest);
         yield return Tween.Value(0f, 1f, seconds, MovePlayer, owner: this).Ease(Ease.InOutSine).On(Clock.Real);
         yield return own.ScaleTo(1, 0.25f).Ease(Ease.InQuart).On(Clock.Real);
+        Sound.Post("leagueLand", this);
+        own.Rank.PunchScale(new(0.5f), 0.4f, 2, 0.5f);
     }
 
     private static Vector2 PlaceOf(float slot) => new(0, -Margin - slot * Pitch);
