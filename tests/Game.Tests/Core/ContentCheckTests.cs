@@ -12,7 +12,7 @@ public sealed class ContentCheckTests
         ("texts/times.csv", "RemainingTime_Years,.*\n", "", @"LocalizedRemainingTime\.cs:\d+: .*'RemainingTime_Years'"),
         ("icons/play.png", "", null, @"\.cs:\d+: content/icons/play is missing"),
         ("ui/main-menu.json", "\"NavBar_Home\"", "\"NavBra_Home\"", @"ui/main-menu\.json:\d+: .*'NavBra_Home'"),
-        ("ui/main-menu.json", "\"LockKey\"", "\"LokKey\"", @"ui/main-menu\.json:\d+: .*LokKey"),
+        ("ui/main-menu.json", "\"NameKey\"", "\"NamKey\"", @"ui/main-menu\.json:\d+: .*NamKey"),
         ("remote/GameplayCameraSettings.json", "\"FOV\"", "\"FOW\"", @"remote/GameplayCameraSettings\.json:\d+: .*'FOW'"),
         ("remote/PlayerDeathConfiguration.json", "true", "\"often\"", @"remote/PlayerDeathConfiguration\.json: .*often"),
         ("remote/RemoteConfig.json", "FromLevel", "FormLevel", @"remote/RemoteConfig\.json: .*'FormLevel'"),

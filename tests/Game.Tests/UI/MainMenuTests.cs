@@ -49,17 +49,11 @@ public sealed class MainMenuTests
     [Fact]
     public void A_closed_page_answers_and_leads_nowhere()
     {
-        using var menu = new MenuRun(s => s.Pages.ForEach(p => p.Page = null));
-        var closed = menu.Bar.AllBelow(new List<NavBarButton>()).FindAll(b => !b.ButtonEnabled);
-        Assert.Equal(5, closed.Count);
-        foreach (var button in closed)
-        {
-            menu.Tap(button);
-            Assert.True(menu.Menu.HomeScreen.ActiveInTree && menu.Bar.Find(ENavBarButton.HomeScreen)!.IsSelected && !button.IsSelected);
-            Assert.Equal(button.LockText, menu.Bar.Find("LockBubble/Text")!.Get<Text>()!.Value);
-            Assert.NotEmpty(button.LockText);
-        }
-        Assert.False(menu.Menu.NavBarScreensController.TryToOpen(ENavBarButton.Shop));
+        using var menu = new MenuRun();
+        var league = menu.Bar.Find(ENavBarButton.ChampionsLeague)!;
+        menu.Tap(league);
+        Assert.True(menu.Menu.HomeScreen.ActiveInTree && menu.Bar.Find(ENavBarButton.HomeScreen)!.IsSelected && !league.IsSelected);
+        Assert.False(menu.Menu.NavBarScreensController.TryToOpen(ENavBarButton.ChampionsLeague));
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -68,7 +62,9 @@ public sealed class MainMenuTests
         using var menu = new MenuRun(_ => Files.Replace("remote/NewFooterConfiguration.json", hasSmallBar ? """{ "Enabled": true }""" : "{}"));
         Assert.Equal(hasSmallBar ? NavBarController.SmallHeight : NavBarController.Height, menu.Bar.Rect.Height);
         menu.Menu.SetPlayButtonModifiedAction(_ => menu.Frame.Open<ConfirmationPopup>(new ConfirmationPopupProperties("Duel", "", null)), "");
-        var buttons = menu.Menu.AllBelow(new List<Button>()).FindAll(b => b.Above<NavBarButton>() is not { IsSelected: true });
+        var buttons = menu
+            .Menu.AllBelow(new List<Button>())
+            .FindAll(b => b.Above<NavBarButton>() is not ({ IsSelected: true } or { ButtonEnabled: false }));
         Assert.True(buttons.Count > 9);
         foreach (var button in buttons)
         {

@@ -11,8 +11,8 @@ public sealed class MainMenuSettings : Asset
     public override IEnumerable<string> Validate()
     {
         foreach (var page in Pages)
-            if (page.Page is not null && !typeof(INavBarScreen).IsAssignableFrom(page.Page.Class))
-                yield return $"{page.Page.Class.Name} is no page";
+            if (page.Button != ENavBarButton.HomeScreen && !typeof(INavBarScreen).IsAssignableFrom(page.Page?.Class))
+                yield return $"{page.Button} has no page";
         if (!Pages.Exists(p => p.Button == ENavBarButton.HomeScreen))
             yield return "needs the home page";
     }
@@ -24,17 +24,11 @@ public sealed class NavBarPage
     public Sprite? Icon;
     public string NameKey = "";
 
-    /// <summary>Says why it can't be opened, as long as there is no page.</summary>
-    public string LockKey = "";
-
-    /// <summary>The component of the page; made when it is first opened.</summary>
+    /// <summary>The component of the page; made when it is first opened. The home page is part of the main menu itself.</summary>
     public ITemplate<Component>? Page;
 
     /// <summary>Stands on the button and decides about its badge and whether it is there at all.</summary>
     public ITemplate<Component>? Feature;
-
-    /// <summary>The home page is part of the main menu itself.</summary>
-    public bool Exists => Page is not null || Button == ENavBarButton.HomeScreen;
 }
 
 public sealed class ProgressWidgetEntry

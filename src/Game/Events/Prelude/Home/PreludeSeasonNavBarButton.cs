@@ -25,7 +25,7 @@ public sealed class PreludeSeasonNavBarButton : Component
 
     private void Refresh()
     {
-        m_NavBarButton.Close(m_PreludeSeasonManager.HasFeatureBeenPresented ? "" : m_NavBarButton.Page.LockKey);
+        m_NavBarButton.ButtonEnabled = m_PreludeSeasonManager.HasFeatureBeenPresented;
         m_NavBarButton.SetVisibility(m_PreludeSeasonManager.IsFeatureEnabled);
         UpdateNotification();
     }

@@ -1,5 +1,4 @@
 using Tumbrix.Events;
-using Tumbrix.Meta;
 using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
@@ -7,17 +6,11 @@ namespace Tumbrix.Progression;
 /// <summary>The league's button wears the badge and the name of the player's league, and is closed until his base has begun to grow.</summary>
 public sealed class ChampionsLeagueNavBarButton : Component
 {
-    private const string LockKey = "League_Locked",
-        CityLockKey = "League_LockedCity";
-
     [Inject]
     private ChampionsLeagueManager m_League = null!;
 
     [Inject]
     private ChampionsLeagueDefinitions m_Definitions = null!;
-
-    [Inject]
-    private MetaProgress m_Progress = null!;
 
     [Inject]
     private IGodTierManager m_GodTier = null!;
@@ -36,13 +29,8 @@ public sealed class ChampionsLeagueNavBarButton : Component
     {
         m_IsInGodTier = m_GodTier.IsUserParticipating;
         var button = Above<NavBarButton>()!;
-        bool isLocked = m_League.IsLockByDiorama();
-        button.Close(
-            !isLocked ? ""
-            : m_Progress.IsInCityMeta ? CityLockKey
-            : LockKey
-        );
-        if (isLocked || !m_League.IsDataReady())
+        button.ButtonEnabled = !m_League.IsLockByDiorama();
+        if (!button.ButtonEnabled || !m_League.IsDataReady())
             return;
         var rank = m_IsInGodTier ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier);
         button.Show(rank.IconBig, rank.NameKey);

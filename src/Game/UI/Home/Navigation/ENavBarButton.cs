@@ -8,7 +8,4 @@ public enum ENavBarButton
     SeasonScreen = 4,
     ChampionsLeague = 5,
     PreludeSeasonScreen = 6,
-
-    /// <summary>The page behind it isn't there yet.</summary>
-    Locked = 7,
 }

@@ -21,22 +21,26 @@ public sealed class NavBarButton : Component
     private Text m_Label = null!;
     private NotificationBadge m_Notification = null!;
     private int m_CurrentNotificationPriority = NoNotification;
-    private string m_LockKey = "";
 
     public event Action<NavBarButton>? OnButtonClicked;
     public event Action<bool>? OnSelected;
 
-    public ENavBarButton ButtonType => Page.Exists ? Page.Button : ENavBarButton.Locked;
+    public ENavBarButton ButtonType => Page.Button;
 
     public bool IsSelected { get; private set; }
 
     public Image Icon => m_Icon;
 
     /// <summary>A button that is closed answers the finger and leads nowhere.</summary>
-    public bool ButtonEnabled => m_LockKey.Length == 0;
-
-    /// <summary>Why it is closed.</summary>
-    public string LockText => ButtonEnabled ? "" : Localization.GetTranslation(m_LockKey);
+    public bool ButtonEnabled
+    {
+        get;
+        set
+        {
+            field = value;
+            m_Lock.Active = m_Icon.Grey = !value;
+        }
+    } = true;
 
     private Vector2 Place => new(0, IsSmall ? 56 : 62);
 
@@ -53,7 +57,9 @@ public sealed class NavBarButton : Component
                                 .Pin(Align.Bottom)
                                 .At(0, Place.Y)
                                 .Image(out m_Icon, size: IconSize, values: i => i.Sprite = Page.Icon)
-                                .Child(out m_Lock, l => l.Size(58, 58).Pin(Align.BottomRight).At(12, -4).Image("icons/lock", size: new(58, 58)))
+                                .Child(out m_Lock, l =>
+                                    l.Size(58, 58).Pin(Align.BottomRight).At(12, -4).Inactive().Image("icons/lock", size: new(58, 58))
+                                )
                                 .Use(out m_Notification, n => n.Active = false)
                         )
                         .Text(
@@ -77,16 +83,8 @@ public sealed class NavBarButton : Component
         m_Label.Rect.Strip(Align.Bottom, 36, LabelAir, LabelAir);
         m_Label.Rect.Anchored = new(0, 26);
         m_Button.OnClick(OnBeingClicked);
-        Close(Page.Exists ? "" : Page.LockKey);
-        if (Page is { Exists: true, Feature: { } feature })
+        if (Page.Feature is { } feature)
             Create(feature, this);
-    }
-
-    /// <summary>Closes the page for the reason that this text gives; without one it is open.</summary>
-    public void Close(string reasonKey)
-    {
-        m_LockKey = reasonKey;
-        m_Lock.Active = m_Icon.Grey = !ButtonEnabled;
     }
 
     /// <summary>For a page whose picture and name change, as the league's do.</summary>
@@ -101,7 +99,6 @@ public sealed class NavBarButton : Component
         if (!ButtonEnabled)
         {
             m_Button.Deny();
-            OnButtonClicked?.Invoke(this);
             return;
         }
         OnButtonClicked?.Invoke(this);

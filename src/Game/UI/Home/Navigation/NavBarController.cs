@@ -18,7 +18,6 @@ public sealed class NavBarController : Component
     private readonly List<NavBarButton> m_NavBarButtons = [];
     private NavBarButton? m_CurrentButtonSelected;
     private Node m_Paper = null!;
-    private WordBubble m_LockBubble = null!;
     private Tween? m_Glide;
     private float m_PaperPlace;
 
@@ -40,8 +39,7 @@ public sealed class NavBarController : Component
                             button.Name = page.Button.ToString();
                             m_NavBarButtons.Add(button);
                         }
-                    }))
-            .Use(out m_LockBubble, name: "LockBubble");
+                    }));
 
     protected override void OnCreate()
     {
@@ -51,7 +49,6 @@ public sealed class NavBarController : Component
 
     public void SetButtonSelected(ENavBarButton type)
     {
-        m_LockBubble.Active = false;
         foreach (var button in m_NavBarButtons)
         {
             bool isIt = button.ButtonType == type;
@@ -76,12 +73,6 @@ public sealed class NavBarController : Component
 
     /// <summary>Which column a page has, for the side from which it comes.</summary>
     public int PlaceOf(ENavBarButton type) => m_NavBarButtons.FindIndex(b => b.ButtonType == type);
-
-    /// <summary>Somebody else than the player's finger wants to open a page that is closed: its button answers.</summary>
-    public void ExplainLock(ENavBarButton type) => m_NavBarButtons.Find(b => b.Page.Button == type)?.OnBeingClicked();
-
-    /// <summary>Says why a page can't be opened yet.</summary>
-    private void ShowLock(NavBarButton button) => m_LockBubble.Say(button.LockText, new(button.PlaceIn(this).X, OwnHeight / 2 + 70));
 
     internal void Arrange(bool glides = false)
     {
@@ -114,11 +105,6 @@ public sealed class NavBarController : Component
 
     private void OnNavBarButtonClicked(NavBarButton navBarButton)
     {
-        if (!navBarButton.ButtonEnabled)
-        {
-            ShowLock(navBarButton);
-            return;
-        }
         if (m_CurrentButtonSelected is { } current && current != navBarButton)
             current.SetSelected(false);
         m_CurrentButtonSelected = navBarButton;

@@ -71,14 +71,9 @@ public sealed class NavBarScreensController : Component
         SelectScreen(buttonType, shouldCloseOpenedPopups);
     }
 
-    /// <summary>A page that isn't there yet says so, in place of nothing happening.</summary>
     public void SelectScreen(ENavBarButton buttonType, bool shouldCloseOpenedPopups)
     {
-        if (PageOf(buttonType) is not { } screen)
-        {
-            m_NavBarController.ExplainLock(buttonType);
-            return;
-        }
+        var screen = PageOf(buttonType);
         if (screen == m_SelectedScreen)
         {
             (screen as INavBarScreenWithAlreadySelectedNotification)?.OnSelectingScreenAlreadyShown();
@@ -118,15 +113,10 @@ public sealed class NavBarScreensController : Component
             SelectScreen(button.ButtonType, shouldCloseOpenedPopups: false);
     }
 
-    private Component? PageOf(ENavBarButton type)
-    {
-        if (m_Pages.TryGetValue(type, out var known))
-            return known;
-        if (m_NavBarController.Find(type)?.Page.Page is not { } template)
-            return null;
-        var page = Create(template, m_Screens, p => p.Active = false);
-        return m_Pages[type] = page;
-    }
+    private Component PageOf(ENavBarButton type) =>
+        m_Pages.TryGetValue(type, out var known)
+            ? known
+            : m_Pages[type] = Create(m_NavBarController.Find(type)!.Page.Page!, m_Screens, page => page.Active = false);
 
     /// <summary>The new page builds itself up beside the old one, then both glide over.</summary>
     private IEnumerator<Wait> Switch(Component screen, Component? previous, int way)
