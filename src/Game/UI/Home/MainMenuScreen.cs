@@ -129,10 +129,7 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
                 m_NavBarScreens.TryToOpen(ENavBarButton.Shop);
                 break;
             case ArmoryDeepLinkToken:
-                if (Enum.TryParse(deepLink.DropToken(), ignoreCase: true, out CardType kind))
-                    m_NavBarScreens.SelectArmory(shouldCloseOpenedPopups: false, kind);
-                else
-                    m_NavBarScreens.TryToOpen(ENavBarButton.Armory);
+                m_NavBarScreens.TryToOpen(ENavBarButton.Armory);
                 break;
             case HomeDeepLinkToken:
                 if (m_NavBarScreens.TryToOpen(ENavBarButton.HomeScreen) && deepLink.DropToken() == WidgetsDeepLinkToken)

@@ -4,15 +4,12 @@ namespace Tumbrix.UI;
 public enum SequenceOrder
 {
     RevengedAttack,
-
-    /// <summary>They came while the player was away: the bricks that he is about to build in were not there to be taken.</summary>
-    ReceivedAttacks,
-
     Construction,
     JourneyChest,
     UnlockedCards,
     BoosterPacks,
     RaceResult,
+    ReceivedAttacks,
     CompletedWar,
     Story,
     SeasonSummary,
