@@ -93,8 +93,9 @@ public sealed class FriendsAndGiftsTests : IDisposable
         Answer(highestClaimed: 0);
         Friends.SyncInvitations();
         m_Game.Pass(1);
-        Friends.UpdateLastSeenInvitation();
         Assert.True(Friends.NeedsToShowNotification);
+        Friends.UpdateLastSeenInvitation();
+        Assert.False(Friends.NeedsToShowNotification);
         var first = Friends.Claimable!;
         Friends.ClaimReward(first, () => { });
         m_Game.Pass(1);

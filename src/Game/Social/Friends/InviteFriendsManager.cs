@@ -4,7 +4,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Social;
 
 /// <summary>The player's code, the friends who have used it, and what both sides get. Rewards are given here, whether or not a screen still waits.</summary>
-public sealed class InviteFriendsManager : ISettingsNews, IInitialize
+public sealed class InviteFriendsManager : IInitialize
 {
     private const string CheatKey = "PP_Cheat_invites"; // no text
 
@@ -33,7 +33,7 @@ public sealed class InviteFriendsManager : ISettingsNews, IInitialize
     public bool FeatureEnabled => m_Backend.Enabled;
     public bool ShowInvite => m_Backend.Enabled && m_Config.CanInvite;
     public bool ShowClaim => !m_Backend.CodeClaimed;
-    public bool NeedsToShowNotification => FeatureEnabled && (m_LastInvitesShown < InvitedPlayers || Claimable is not null);
+    public bool NeedsToShowNotification => FeatureEnabled && m_LastInvitesShown < InvitedPlayers;
     public int MinLevelsToClaimCode => m_Config.MinLevelsToClaimCode;
 
     public string InviteCode => m_Backend.InvitationData.InviteCode ?? "";

@@ -2,7 +2,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Social;
 
-/// <summary>The way from the settings to the invitations, with a "!" while friends have joined unseen or their reward waits.</summary>
+/// <summary>The way from the settings to the invitations, with a "!" while friends have joined unseen.</summary>
 public sealed class SettingsInviteFriendsButton : Component
 {
     [Inject]
