@@ -40,8 +40,8 @@ public sealed class CardUnlockTests
         var events = new Events();
         _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager(), new());
         var dioramas = new DioramaManager(new(), run.Provider, run.Diorama, new BonusLevelManager(new()), new FakeConfig(), new());
-        Assert.Equal("Base 1, part 3", run[2].GetUnlockConditionText(dioramas, run.Meta.MetaProgress));
-        Assert.Equal("Finish base 1", run[31].GetUnlockConditionText(dioramas, run.Meta.MetaProgress));
+        Assert.Equal("Base 1", run[2].GetUnlockConditionText(dioramas, run.Meta.MetaProgress));
+        Assert.Equal("Blueprints from base 1", run[31].GetUnlockConditionText(dioramas, run.Meta.MetaProgress));
         run.Diorama.IncrementProgress(25, run.Provider);
         // Nor does a start give the card of the segment that is still being built.
         events.AskForConditions();

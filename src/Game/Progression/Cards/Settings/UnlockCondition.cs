@@ -34,11 +34,11 @@ public record struct UnlockCondition(UnlockConditionType ConditionType, int Valu
     public readonly string GetUnlockConditionText(DioramaManager dioramas, MetaProgress progress, bool canBeDiscovered) =>
         ConditionType switch
         {
-            UnlockConditionType.UnlockDioramaSection when progress.IsInCityMeta => CityText(
+            UnlockConditionType.UnlockDioramaSection => BaseText(
                 progress.GetProgressIndexByDioramaIndex(dioramas.GetDioramaIndexFromTotalSegment(Value)) + 1,
+                progress.IsInCityMeta,
                 canBeDiscovered
             ),
-            UnlockConditionType.UnlockDioramaSection => BaseText(dioramas, progress, canBeDiscovered),
             UnlockConditionType.IAP => Localization.GetTranslation("Premium_Title"),
             _ when IsOfAnotherSeason => Localization.GetTranslation("ArmoryUpgrade_LaterSeason"),
             UnlockConditionType.SeasonFree => Localization.GetTranslation(
@@ -49,24 +49,16 @@ public record struct UnlockCondition(UnlockConditionType ConditionType, int Valu
             _ => "",
         };
 
-    /// <summary>Names the part that brings it, when it stands; or the base, when that is its last one.</summary>
-    private readonly string BaseText(DioramaManager dioramas, MetaProgress progress, bool canBeDiscovered)
-    {
-        int index = dioramas.GetDioramaIndexFromTotalSegment(Value),
-            number = progress.GetProgressIndexByDioramaIndex(index) + 1,
-            part = 1;
-        while (dioramas.GetDioramaIndexFromTotalSegment(Value - part) == index)
-            part++;
-        if (dioramas.GetDioramaIndexFromTotalSegment(Value + 1) == index)
-            return Localization.GetFormattedTranslation("ArmoryUpgradeLockedPart", number, part);
-        return Localization.GetFormattedTranslation(canBeDiscovered ? "ArmoryBlueprintUpgradeLocked" : "ArmoryUpgradeLocked", number);
-    }
-
-    private static string CityText(int progress, bool canBeDiscovered) =>
+    private static string BaseText(int number, bool isCity, bool canBeDiscovered) =>
         Localization.GetFormattedTranslation(
-            progress <= 0 ? "ArmoryUpgradeLockedArsenal"
-                : canBeDiscovered ? "ArmoryBlueprintUpgradeLockedTownHall"
-                : "ArmoryUpgradeLockedTownHall",
-            progress
+            (isCity, canBeDiscovered) switch
+            {
+                (true, _) when number <= 0 => "ArmoryUpgradeLockedArsenal",
+                (true, true) => "ArmoryBlueprintUpgradeLockedTownHall",
+                (true, false) => "ArmoryUpgradeLockedTownHall",
+                (false, true) => "ArmoryBlueprintUpgradeLocked",
+                _ => "ArmoryUpgradeLocked",
+            },
+            number
         );
 }
