@@ -81,8 +81,8 @@ public sealed class DioramaManager
 
     public int GetDioramaIndexFromTotalSegment(int segmentIndex) => m_Provider.GetDioramaIndexFromTotalSegment(segmentIndex);
 
-    /// <summary>No level before has brought so many, though some have paid.</summary>
-    public bool HasNewBricksRecord(int collectedResources) => m_Data.HighestBrickLootRecord > 0 && collectedResources > m_Data.HighestBrickLootRecord;
+    /// <summary>No level before has brought so many.</summary>
+    public bool HasNewBricksRecord(int collectedResources) => collectedResources > m_Data.HighestBrickLootRecord;
 
     public void KeepBricksRecord(int collectedResources) =>
         m_Data.HighestBrickLootRecord = Math.Max(m_Data.HighestBrickLootRecord, collectedResources);

@@ -45,8 +45,8 @@ public sealed class CurrencyManager(PlayerData playerData)
         return true;
     }
 
-    /// <summary>No level before has brought so many, though some have paid.</summary>
-    public bool HasNewCoinsRecord(int coins) => playerData.HighestCoinsLootRecord > 0 && coins > playerData.HighestCoinsLootRecord;
+    /// <summary>No level before has brought so many.</summary>
+    public bool HasNewCoinsRecord(int coins) => coins > playerData.HighestCoinsLootRecord;
 
     public void KeepCoinsRecord(int coins) => playerData.HighestCoinsLootRecord = Math.Max(playerData.HighestCoinsLootRecord, coins);
 }
