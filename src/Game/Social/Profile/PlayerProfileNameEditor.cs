@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using Tumbrix.Core;
 using Tumbrix.Progression;
@@ -112,12 +113,12 @@ public sealed partial class PlayerProfileNameEditor : Component, IClick
         m_NameInput.CaretToEnd();
     }
 
-    /// <summary>Several letters may come in one frame: only the refused ones are dropped.</summary>
+    /// <summary>Several letters may come in one frame: only the refused ones are dropped. An é is an e and its accent.</summary>
     private void OnTyped(string text)
     {
         if (IgnoreTextValidation || !Refused().IsMatch(text))
             return;
-        m_NameInput.Value = Refused().Replace(text, "");
+        m_NameInput.Value = Refused().Replace(text.Replace("ß", "ss").Replace("œ", "oe").Normalize(NormalizationForm.FormD), "");
         MessagePopup.On(m_Frame).ShowBriefly(Localization.GetTranslation("Profile_NameLetters"));
     }
 
