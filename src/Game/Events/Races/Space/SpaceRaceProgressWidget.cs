@@ -1,3 +1,4 @@
+using Tumbrix.Meta;
 using Tumbrix.UI;
 
 namespace Tumbrix.Events;
@@ -9,6 +10,9 @@ public sealed class SpaceRaceProgressWidget : PiggyRaceProgressWidget, ISequence
 
     [Inject]
     private HomeScreenSequenceRunner m_Sequences = null!;
+
+    [Inject]
+    private MetaManager m_Meta = null!;
 
     private IconAmount m_Token = null!;
 
@@ -32,13 +36,29 @@ public sealed class SpaceRaceProgressWidget : PiggyRaceProgressWidget, ISequence
         m_Sequences.AddTriggerSequence(this, until: this);
     }
 
-    protected override void OnDisable() => m_Token.Active = false;
-
     public IEnumerator<Wait> TriggerSequence()
     {
         var collector = Collector!;
         yield return Wait.For(Above<HomeScreen>()!.ShowDioramaHomeScreen());
-        m_Token.Label.Value = "+" + IconAmount.Format(collector.PointsToNotify);
+        // The base's own number would stand under it.
+        m_Meta.HideMetaUi();
+        try
+        {
+            yield return Wait.For(BringToken(collector.PointsToNotify));
+        }
+        finally
+        {
+            m_Token.Active = false;
+            m_Meta.ShowMetaUi();
+        }
+        m_Track.Bounce(0.08f);
+        collector.MarkAsNotified();
+        yield return Wait.Until(() => !ActiveInTree || m_Track.IsAtRest);
+    }
+
+    private IEnumerator<Wait> BringToken(int points)
+    {
+        m_Token.Label.Value = "+" + IconAmount.Format(points);
         m_Token.Rect.Anchored = s_TokenStart;
         m_Token.Scale = default;
         m_Token.Active = true;
@@ -47,9 +67,5 @@ public sealed class SpaceRaceProgressWidget : PiggyRaceProgressWidget, ISequence
         yield return Wait.Seconds(0.35f);
         m_Token.ScaleTo(0.4f, 0.35f);
         yield return m_Token.AnchorTo(default, 0.35f).Ease(Ease.InBack);
-        m_Token.Active = false;
-        m_Track.Bounce(0.08f);
-        collector.MarkAsNotified();
-        yield return Wait.Until(() => !ActiveInTree || m_Track.IsAtRest);
     }
 }
