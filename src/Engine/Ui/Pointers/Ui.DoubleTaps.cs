@@ -4,7 +4,7 @@ namespace Tumbrix.Engine;
 public static partial class Ui
 {
     /// <summary>Seconds until one has seen that something else stands there.</summary>
-    private const float Notice = 0.5f;
+    private const float Notice = 0.4f;
 
     /// <summary>The part of a frame that counts: while a new screen is made, one sees nothing of it.</summary>
     private const float LongestFrame = 0.1f;

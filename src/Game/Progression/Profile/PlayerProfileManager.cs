@@ -25,9 +25,8 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
 
     public UserProfile PlayerProfile => data.PlayerProfile!;
 
-    /// <summary>He has chosen a name, a picture or a flag.</summary>
-    public bool IsCustomized =>
-        !IsDefaultName(PlayerProfile.Name) || PlayerProfile.AvatarId != DefaultAvatarId || !string.IsNullOrEmpty(PlayerProfile.CountryCode);
+    /// <summary>He has chosen a name or a picture.</summary>
+    public bool IsCustomized => !IsDefaultName(PlayerProfile.Name) || PlayerProfile.AvatarId != DefaultAvatarId;
 
     private bool HasUnsentChange => Prefs.Text(UnsentChangeKey) is { Length: > 0 } id && (id == server.UserId || id == PlayerProfileData.NoUserId);
 

@@ -3,24 +3,18 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Shop;
 
-/// <summary>Somebody who may hold interstitials back: as long as the player hasn't been told of them.</summary>
-public interface IInterstitialGate
-{
-    bool CanShowFsAd();
-}
-
 /// <summary>The game's one way to interstitials and banners. Whether the player is spared them, the ad service knows by itself.</summary>
-public sealed class LobbarGravlo(IAds ads, IRemoteConfig remote, TimeScaleManager time, Lazy<IReadOnlyList<IInterstitialGate>> gates) : IDisposable
+public sealed class LobbarGravlo(IAds ads, IRemoteConfig remote, TimeScaleManager time, Lazy<FirstAdExplanationManager> explanation) : IDisposable
 {
     private bool m_IsBannerWanted;
 
     /// <summary>The player is too new for interstitials.</summary>
     public bool IsGracePeriod() => ads.Interstitial == InterstitialState.FirstInterstitialTooEarly;
 
-    /// <summary>The game stands still behind it. Held back by a gate, it doesn't complete.</summary>
+    /// <summary>The game stands still behind it. Where the player has yet to be told of them, it doesn't come, nor complete.</summary>
     public void ShowInterstitial(Action? onComplete, string interstitialType)
     {
-        if (!gates.Value.All(gate => gate.CanShowFsAd()))
+        if (!explanation.Value.CanShowFsAd())
             return;
         // A call of its own for each: one that is refused while another shows must not end that one's standstill.
         object standstill = new();

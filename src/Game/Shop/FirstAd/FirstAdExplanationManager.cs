@@ -10,7 +10,7 @@ public sealed class FirstAdExplanationManager(
     LobbarGravlo interstitials,
     UIFrame frame,
     Lifetime lifetime
-) : IInterstitialGate, IGameStartGate, IInitialize
+) : IGameStartGate, IInitialize
 {
     /// <summary>The first interstitial is over, and the player has yet to be told why there was one.</summary>
     public Signal FirstAdEnded { get; } = new();

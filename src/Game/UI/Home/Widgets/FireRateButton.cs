@@ -16,12 +16,6 @@ public sealed class FireRateButton : Component
     private CurrencyManager m_CurrencyManager = null!;
 
     [Inject]
-    private ArmoryManager m_Armory = null!;
-
-    [Inject]
-    private CannonConfigs m_Cannons = null!;
-
-    [Inject]
     private IPreludeSeasonManager m_PreludeManager = null!;
 
     [Inject]
@@ -31,15 +25,10 @@ public sealed class FireRateButton : Component
     private Button m_IncrementButton = null!;
     private RewardedVideoButton m_RewardedVideoButton = null!;
     private Text m_PriceDisplay = null!,
-        m_StepDisplay = null!,
-        m_Gain = null!;
+        m_StepDisplay = null!;
     private Node m_Figure = null!;
 
     public int Level => m_IncrementalData.GetCurrentStep();
-
-    /// <summary>As the equipped cannon's card shows it.</summary>
-    private float FireRate =>
-        m_Armory.GetSelectedCard(CardType.Cannon) is { } cannon ? m_Cannons.GetConfig(cannon.ReferenceId).AmountOfUnitsPerSecond(cannon.Level) : 0;
 
     protected override void Build(Builder b) =>
         b.Size(168, 176)
@@ -60,13 +49,6 @@ public sealed class FireRateButton : Component
                     .At(-12, 10)
                     .Panel("chip", p => p.CatchesHits = false)
                     .Text(out m_StepDisplay, "badge", size: new(52, 40))
-            )
-            .Text(out m_Gain, "number", t => t.Color = Palette.Of("mint"), size: new(168, 60), at: new(0, 130))
-            .Clip("Gain", 1.2f, k =>
-                k.Active("Gain", true)
-                    .AnchorTo("Gain", new(0, 170), Ease.OutCubic, from: new(0, 110))
-                    .FadeTo("Gain", 0, Ease.InCubic, from: 1)
-                    .At(1.2f, () => m_Gain.Active = false)
             );
 
     protected override void OnCreate()
@@ -77,11 +59,7 @@ public sealed class FireRateButton : Component
         m_PreludeManager.OnPreludeSeasonPresented.Listen(this, UpdateVisibility);
     }
 
-    protected override void OnEnable()
-    {
-        m_Gain.Active = false;
-        Refresh();
-    }
+    protected override void OnEnable() => Refresh();
 
     /// <summary>A new player gets it with his chapters. Beside the small bar only those see it who have paid for it before.</summary>
     public void UpdateVisibility() =>
@@ -102,25 +80,21 @@ public sealed class FireRateButton : Component
 
     private void OnIncrementButtonPressed()
     {
-        float before = FireRate;
         if (m_IncrementalData.Buy(m_CurrencyManager, EGameLocation.incremental))
-            ShowNewStep(before);
+            ShowNewStep();
     }
 
     private void IncrementAndRefresh()
     {
-        float before = FireRate;
         m_IncrementalData.IncrementStep();
-        ShowNewStep(before);
+        ShowNewStep();
     }
 
-    private void ShowNewStep(float before)
+    private void ShowNewStep()
     {
         Haptics.Play(Haptic.Light);
         Sound.Post("upgrade", this);
         Refresh();
-        m_Gain.Value = CardVisualNumberStyle.Decimal.FormatChange(FireRate - before);
-        Anim.Play("Gain");
         if (!m_Figure.IsTweening)
             m_Figure.PunchScale(new(0.25f), 0.35f, 2);
     }
