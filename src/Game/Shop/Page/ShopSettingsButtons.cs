@@ -26,19 +26,17 @@ public sealed class ShopSettingsButtons : Component
 
     protected override void OnCreate()
     {
-        m_PromoCodeButton.OnClick(() => Leave(() => m_Frame.Open<PromoCodePopup>()));
-        m_VipButton.OnClick(() => Leave(() => m_Club.OpenMainScreen(m_Club.VipType)));
+        m_PromoCodeButton.OnClick(() => m_Frame.Open<PromoCodePopup>());
+        m_VipButton.OnClick(() =>
+        {
+            Above<UIScreenBase>()!.UI_Close();
+            m_Club.OpenMainScreen(m_Club.VipType);
+        });
     }
 
     protected override void OnEnable()
     {
         m_VipButton.Active = m_Club.HasAccess;
         m_VipButton.Below<Text>(inactive: true)!.Value = Localization.GetTranslation(m_Club.VipType.NameKey());
-    }
-
-    private void Leave(Action next)
-    {
-        Above<UIScreenBase>()!.UI_Close();
-        next();
     }
 }
