@@ -17,7 +17,7 @@ public abstract class ArmoryShowcase : Component
 
     protected override void OnUpdate()
     {
-        if (m_Frame.IsInteractable && m_Frame.GetTopPopup() is null)
+        if (m_Frame.IsClear)
             Open(m_Turn++);
     }
 

@@ -25,8 +25,7 @@ public sealed class JourneyGuide : IJourneyGuide
 
     public bool IsOnHomePage => Frame?.GetScreen<MainMenuScreen>() is { ActiveInTree: true, HomeScreen.ActiveInTree: true };
 
-    public bool IsQuiet =>
-        Frame is { IsInteractable: true } frame && frame.GetTopPopup() is null && Core!.Resolve<HomeScreenSequenceRunner>().IsQuiet;
+    public bool IsQuiet => Core?.Resolve<HomeScreenSequenceRunner>().IsQuiet == true;
 
     public (Key Win, Key Lose)? FightKeys => TopScreen == nameof(GameScreen) ? (Key.N, Key.D) : null;
 

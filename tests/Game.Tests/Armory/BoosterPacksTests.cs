@@ -81,11 +81,10 @@ public sealed class BoosterPacksTests : IDisposable
     }
 
     [Fact]
-    public void Taps_hurry_all_packs_through_even_under_a_block_and_the_time_is_as_before()
+    public void Taps_hurry_all_packs_through_and_the_time_is_as_before()
     {
         bool isDone = false;
         var reward = Give("pack", amount: 3);
-        m_Menu.Frame.RequestUIInteractionBlock();
         Get<RewardsEmitter>().EmitParticles(reward, default, onAllParticlesEnd: () => isDone = true);
         float fastest = 0;
         for (int i = 0; i < 200 && !isDone; i++)
@@ -95,9 +94,6 @@ public sealed class BoosterPacksTests : IDisposable
         }
         Assert.Equal((true, 0, 5f, 1f), (isDone, Packs.CollectedBoosterPacksAmount, fastest, Time.Scale));
         Assert.InRange(Copies, 3 * 3 * 5, 3 * 3 * 8);
-        Assert.False(m_Menu.Frame.IsInteractable);
-        m_Menu.Frame.RequestUIInteractionUnblock();
-        Assert.True(m_Menu.Frame.IsInteractable);
     }
 
     [Fact]

@@ -107,12 +107,12 @@ public sealed class MainMenuTests
         MessagePopup.On(menu.Frame).ShowMessage("Logging out…", inputBlocked: true);
         var connecting = menu.Frame.Open<GenericMessagePopup>(new GenericMessagePopupProperties("Connecting…", canBeClosedByUser: false))!;
         menu.Run.Frames(50);
-        Assert.False(menu.Frame.TakesInput);
+        Assert.False(menu.Frame.IsInteractable);
 
         Break();
         menu.Run.Frames(50);
 
-        Assert.True(menu.Frame.TakesInput && connecting.MayBeDismissed && menu.Frame.IsOpen<ErrorPopup>());
+        Assert.True(menu.Frame.IsInteractable && connecting.MayBeDismissed && menu.Frame.IsOpen<ErrorPopup>());
 
         static async void Break()
         {
@@ -136,23 +136,6 @@ public sealed class MainMenuTests
         start!();
         menu.Until(() => Scenes.Find(SceneNumbers.Gameplay) is { IsLoaded: true });
         Assert.False(menu.Menu.Active);
-    }
-
-    [Fact]
-    public void Blocks_of_the_menu_add_up_and_end_with_it()
-    {
-        using var menu = new MenuRun();
-        var blocker = menu.Menu.Find("InputBlocker")!.Get<HitArea>()!;
-        menu.Menu.RequestUIInteractionBlock();
-        menu.Menu.RequestUIInteractionBlock();
-        menu.Menu.RequestUIInteractionUnblock();
-        Assert.True(blocker.CatchesHits);
-        menu.Menu.RequestUIInteractionUnblock();
-        menu.Menu.RequestUIInteractionUnblock();
-        Assert.False(blocker.CatchesHits);
-        menu.Menu.RequestUIInteractionBlock();
-        menu.Menu.Hide();
-        Assert.False(blocker.CatchesHits);
     }
 
     [Fact]

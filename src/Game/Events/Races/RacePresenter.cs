@@ -31,12 +31,7 @@ public sealed class RacePresenter(
     /// <summary>The race has ended before the player's eyes, or while his computer slept.</summary>
     public void Tick()
     {
-        if (
-            manager.ExistNonClaimedReward
-            && sequences.IsQuiet
-            && frame.IsClear
-            && frame.GetTopScreen() is MainMenuScreen { HomeScreen.ActiveInTree: true }
-        )
+        if (manager.ExistNonClaimedReward && sequences.IsQuiet)
             frame.Open(RaceTheme.Of(manager).ResultScreen, new PiggyRaceResultScreenProperties());
     }
 

@@ -73,12 +73,15 @@ public abstract class ShopProductViewBase : Component
 
     private IEnumerator<Wait> SendRewards()
     {
-        m_UiSystem.RequestUIInteractionBlock();
-        try
+        foreach (var item in m_Items)
         {
-            foreach (var item in m_Items)
+            bool hasLanded = false,
+                // A pack is opened by taps.
+                isBlocking = item.Reward.RewardTypeDef!.RewardType != ERewardConfigType.CardsPack;
+            if (isBlocking)
+                m_UiSystem.RequestUIInteractionBlock();
+            try
             {
-                bool hasLanded = false;
                 item.PunchScale(new(0.12f), 0.3f, 1);
                 m_RewardsEmitter.EmitParticles(
                     item.Reward,
@@ -88,11 +91,12 @@ public abstract class ShopProductViewBase : Component
                 );
                 yield return Wait.Until(() => hasLanded);
             }
-            PurchaseSuccessCallback();
+            finally
+            {
+                if (isBlocking)
+                    m_UiSystem.RequestUIInteractionUnblock();
+            }
         }
-        finally
-        {
-            m_UiSystem.RequestUIInteractionUnblock();
-        }
+        PurchaseSuccessCallback();
     }
 }

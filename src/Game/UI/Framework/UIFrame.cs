@@ -13,8 +13,7 @@ public sealed class UIFrame : Component
     private HitArea m_ForegroundBlocker = null!;
     private Canvas m_MainCanvas = null!;
     private Group m_CanvasGroup = null!;
-    private int m_ScreenBlockCount,
-        m_LiftedBlockCount;
+    private int m_ScreenBlockCount;
 
     public UISettings Settings = null!;
 
@@ -25,14 +24,11 @@ public sealed class UIFrame : Component
 
     public bool IsInitialized { get; private set; }
 
-    /// <summary>No transition runs and nobody blocks the finger.</summary>
-    public bool IsInteractable => m_ScreenBlockCount == m_LiftedBlockCount;
-
-    /// <summary>The finger is free, and no screen above the popups makes the player wait.</summary>
-    public bool TakesInput => IsInteractable && !m_Layers.Exists(layer => layer.HoldsInput);
+    /// <summary>The finger is free: no transition runs, nobody blocks it, and no screen above the popups makes the player wait.</summary>
+    public bool IsInteractable => m_ScreenBlockCount == 0 && !m_Layers.Exists(layer => layer.HoldsInput);
 
     /// <summary>Nothing lies over the screen and nothing is awaited: what comes unasked may show itself.</summary>
-    public bool IsClear => TakesInput && GetTopPopup() is null;
+    public bool IsClear => IsInteractable && GetTopPopup() is null;
 
     protected override void Build(Builder b)
     {
@@ -165,26 +161,12 @@ public sealed class UIFrame : Component
     public void RequestUIInteractionUnblock()
     {
         m_ScreenBlockCount = Math.Max(m_ScreenBlockCount - 1, 0);
-        m_LiftedBlockCount = Math.Min(m_LiftedBlockCount, m_ScreenBlockCount);
-        m_ForegroundBlocker.CatchesHits = !IsInteractable;
-    }
-
-    /// <summary>For a screen that needs the finger while somebody below it keeps it away. He may give his block back meanwhile.</summary>
-    public void LiftUIInteractionBlocks()
-    {
-        m_LiftedBlockCount = m_ScreenBlockCount;
-        m_ForegroundBlocker.CatchesHits = false;
-    }
-
-    public void RestoreUIInteractionBlocks()
-    {
-        m_LiftedBlockCount = 0;
-        m_ForegroundBlocker.CatchesHits = !IsInteractable;
+        m_ForegroundBlocker.CatchesHits = m_ScreenBlockCount > 0;
     }
 
     protected override void OnUpdate()
     {
-        if (!IsInitialized || !Keys.Down(Key.Escape) || !TakesInput)
+        if (!IsInitialized || !Keys.Down(Key.Escape) || !IsInteractable)
             return;
         // The uppermost layer with a visible popup decides, even when that popup may not be closed this way.
         for (int i = m_Layers.Count - 1; i >= 0; i--)

@@ -7,7 +7,7 @@ public sealed class DiskFullNotice(UIFrame frame, HomeScreenSequenceRunner home)
 
     void ITick.Tick()
     {
-        if (m_WasShown || !Saves.AreAtRisk || !home.IsQuiet || !frame.IsClear || frame.GetTopScreen() is not MainMenuScreen)
+        if (m_WasShown || !Saves.AreAtRisk || !home.IsQuiet)
             return;
         m_WasShown = true;
         frame.Open<DiskFullPopup>();

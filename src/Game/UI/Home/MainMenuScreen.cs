@@ -33,16 +33,13 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
     private UIFrame m_UiFrame = null!;
 
     private NavBarScreensController m_NavBarScreens = null!;
-    private HitArea m_InputBlocker = null!;
     private Voice? m_Ambient;
-    private int m_ScreenBlockCount;
 
     public HomeScreen HomeScreen => m_NavBarScreens.HomeScreen;
 
     public NavBarScreensController NavBarScreensController => m_NavBarScreens;
 
-    protected override void Build(Builder b) =>
-        b.Fill().With<CardsPackReceiver>().Use(out m_NavBarScreens, x => x.Active = false).HitArea(out m_InputBlocker, a => a.CatchesHits = false);
+    protected override void Build(Builder b) => b.Fill().With<CardsPackReceiver>().Use(out m_NavBarScreens, x => x.Active = false);
 
     // The flow of the game
 
@@ -69,9 +66,6 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
     {
         m_NavBarScreens.Dispose();
         m_NavBarScreens.Active = false;
-        // Whoever blocked it has stopped with it.
-        m_ScreenBlockCount = 0;
-        m_InputBlocker.CatchesHits = false;
     }
 
     // Arrival
@@ -121,7 +115,7 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
     /// <summary>Opens a page as a tap on the bar would: so none that is locked, and none while the bar is away.</summary>
     public void RunLink(DeepLink deepLink)
     {
-        if (!m_NavBarScreens.ActiveInTree || m_ScreenBlockCount > 0)
+        if (!m_NavBarScreens.ActiveInTree)
             return;
         switch (deepLink.DropToken())
         {
@@ -143,21 +137,5 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
                 m_NavBarScreens.TryToOpen(ENavBarButton.ChampionsLeague);
                 break;
         }
-    }
-
-    // The finger
-
-    /// <summary>For an animation on the page during which nothing may be pressed. Give it back in a finally block.</summary>
-    public void RequestUIInteractionBlock()
-    {
-        m_ScreenBlockCount++;
-        m_InputBlocker.CatchesHits = true;
-    }
-
-    public void RequestUIInteractionUnblock()
-    {
-        m_ScreenBlockCount = Math.Max(m_ScreenBlockCount - 1, 0);
-        if (m_ScreenBlockCount == 0)
-            m_InputBlocker.CatchesHits = false;
     }
 }

@@ -8,9 +8,6 @@ public sealed class BoosterPackOpeningSelector : UIScreen
     [Inject]
     private ArmoryBoosterPackController m_Packs = null!;
 
-    [Inject]
-    private UIFrame m_UIFrame = null!;
-
     private CelebrationGround m_Ground = null!;
     private BoosterPackOpeningSequence? m_Sequence;
 
@@ -22,7 +19,6 @@ public sealed class BoosterPackOpeningSelector : UIScreen
     {
         m_Sequence?.Destroy();
         m_Sequence = null;
-        m_UIFrame.RestoreUIInteractionBlocks();
     }
 
     private IEnumerator<Wait> OpenAll()
@@ -41,7 +37,4 @@ public sealed class BoosterPackOpeningSelector : UIScreen
         }
         UI_Close();
     }
-
-    /// <summary>Who gave the pack may keep the finger away until his rewards have arrived, but a pack needs taps.</summary>
-    protected override void OnOpened() => m_UIFrame.LiftUIInteractionBlocks();
 }

@@ -18,7 +18,7 @@ public sealed class AccountsShowcase : Component
 
     protected override void OnUpdate()
     {
-        if (!m_Frame.IsInteractable || m_Frame.GetTopPopup() is not null)
+        if (!m_Frame.IsClear)
             return;
         var veteran = new PlayerData
         {

@@ -13,9 +13,10 @@ public sealed class CollectChallengeUi(UIFrame frame, Instantiator instantiator,
         new CollectChallengeSequenceTrigger(menu, widget);
 }
 
-/// <summary>Counts what levels have brought. The menu takes no finger until the rewards of that have been shown.</summary>
+/// <summary>Counts what levels have brought. Nothing takes the finger until the rewards of that are shown.</summary>
 public sealed class CollectChallengeSequenceTrigger(MainMenuScreen menu, CollectChallengeWidget widget) : ISequenceTrigger
 {
+    private readonly UIFrame m_Frame = menu.Above<UIFrame>()!;
     private bool m_IsBlocking;
 
     public SequenceOrder Order => SequenceOrder.CollectChallengeWidget;
@@ -25,7 +26,7 @@ public sealed class CollectChallengeSequenceTrigger(MainMenuScreen menu, Collect
     {
         m_IsBlocking = widget.ExistPendingRewards;
         if (m_IsBlocking)
-            menu.RequestUIInteractionBlock();
+            m_Frame.RequestUIInteractionBlock();
         try
         {
             yield return Wait.For(menu.HomeScreen.ShowDioramaHomeScreen());
@@ -40,7 +41,7 @@ public sealed class CollectChallengeSequenceTrigger(MainMenuScreen menu, Collect
     private void Unblock()
     {
         if (m_IsBlocking)
-            menu.RequestUIInteractionUnblock();
+            m_Frame.RequestUIInteractionUnblock();
         m_IsBlocking = false;
     }
 }

@@ -55,7 +55,7 @@ public sealed class CollectChallengeWidget : Component
     protected override void OnDisable() => Anim.JumpToEnd();
 
     /// <summary>Everything is counted at once; this only shows it.</summary>
-    public IEnumerator<Wait> ShowChallengesCollection(Action onRewardsShown)
+    public IEnumerator<Wait> ShowChallengesCollection(Action onCounted)
     {
         m_CollectedAmount.Value = $"+{Challenge.CollectedResources}";
         var counted = m_ChallengesEvent.CollectEverything();
@@ -72,8 +72,7 @@ public sealed class CollectChallengeWidget : Component
             AddTo(summary, full.Reward);
         }
         if (summary.Count > 0)
-            yield return Wait.For(ShowRewards(summary));
-        onRewardsShown();
+            yield return Wait.For(ShowRewards(summary, onCounted));
         var (before, last) = counted[^1];
         if (summary.Count > 0)
         {
@@ -92,11 +91,12 @@ public sealed class CollectChallengeWidget : Component
         summary.Add(new(reward.RewardTypeDef, reward.Amount + (earlier?.Amount ?? 0)));
     }
 
-    private IEnumerator<Wait> ShowRewards(List<RewardDefinition> summary)
+    private IEnumerator<Wait> ShowRewards(List<RewardDefinition> summary, Action onCounted)
     {
         m_Banner.Ready = true;
         yield return Wait.Seconds(RewardEffectSeconds);
         m_Banner.Ready = false;
+        onCounted();
         bool isClosed = false;
         string title = Localization.GetTranslation("Collect_Challenge_Completed");
         m_Frame.Open<CollectChallengeRewardsSummaryPopup>(new RewardsSummaryProperties(title, summary, () => isClosed = true));

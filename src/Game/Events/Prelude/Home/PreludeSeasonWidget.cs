@@ -13,9 +13,6 @@ public sealed class PreludeSeasonWidget : Component
     private IPreludeSeasonManager m_PreludeSeasonManager = null!;
 
     [Inject]
-    private UIFrame m_Frame = null!;
-
-    [Inject]
     private HomeScreenSequenceRunner m_Home = null!;
 
     private HomeBanner m_Banner = null!;
@@ -58,7 +55,7 @@ public sealed class PreludeSeasonWidget : Component
     /// <summary>Some missions are done on this very page, in a popup: whoever upgrades his cannon here has not left it.</summary>
     protected override void OnUpdate()
     {
-        if (!m_IsBehind || m_ShouldShowPresentation || !m_Home.IsQuiet || !m_Frame.IsClear)
+        if (!m_IsBehind || m_ShouldShowPresentation || !m_Home.IsQuiet)
             return;
         Run(ShowUpdateAnimation());
     }

@@ -79,7 +79,7 @@ public sealed class MobWarsMainScreen : UIScreen<MobWarsScreenProperties>
     /// <summary>The war has ended before his eyes: the duel widget shows the results once the home page is free.</summary>
     protected override void OnUpdate()
     {
-        if (m_War.State == EEventState.Finished && State == ScreenState.Opened && m_Frame.TakesInput && m_Frame.GetTopPopup() == this)
+        if (m_War.State == EEventState.Finished && State == ScreenState.Opened && m_Frame.IsInteractable && m_Frame.GetTopPopup() == this)
             UI_Close();
     }
 

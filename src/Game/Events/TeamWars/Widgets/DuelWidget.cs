@@ -24,7 +24,6 @@ public sealed class DuelWidget : HomeScreenProgressWidgetBase
 
     public override bool ShouldShowWidget => true;
     private MobWarsDuelsManager Duels => m_War.DuelsManager;
-    private bool IsHomeQuiet => m_Home.IsQuiet && m_Frame.IsClear;
 
     protected override void Build(Builder b) =>
         b.Size(HomeBanner.ProgressSize.X, HomeBanner.ProgressSize.Y)
@@ -55,9 +54,9 @@ public sealed class DuelWidget : HomeScreenProgressWidgetBase
         if (m_Shown != state)
             Show(state);
 
-        if (m_War.State == EEventState.Finished && IsHomeQuiet)
+        if (m_War.State == EEventState.Finished && m_Home.IsQuiet)
             OpenMainScreen();
-        else if (Duels.DuelData.DuelState == EDuelSate.Finish && IsHomeQuiet)
+        else if (Duels.DuelData.DuelState == EDuelSate.Finish && m_Home.IsQuiet)
             m_War.DuelResultSequence.SetAsReady();
         else if (m_Bar.Active)
             m_Bar.ShowPointsNotification();

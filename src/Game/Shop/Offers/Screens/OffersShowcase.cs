@@ -17,7 +17,7 @@ public sealed class OffersShowcase : Component
 
     protected override void OnUpdate()
     {
-        if (m_Frame.GetTopPopup() is not null || !m_Frame.IsInteractable)
+        if (!m_Frame.IsClear)
             return;
         var offers = Content.Get<OffersToScreens>("offers/screens")!.Offers;
         m_Handler.HandleRecommendations([new(0, offers[m_Shown++ % offers.Count].PackId, [])]);

@@ -3,15 +3,20 @@ using Tumbrix.Battle;
 namespace Tumbrix.UI;
 
 /// <summary>Plays what is due on the home page: when the page appears, and when a trigger says that it has become ready.</summary>
-public sealed class HomeScreenSequenceRunner(Lazy<IReadOnlyList<ISequenceTrigger>> sequences, GameEventsDispatcher events, Lifetime lifetime)
+public sealed class HomeScreenSequenceRunner(
+    Lazy<IReadOnlyList<ISequenceTrigger>> sequences,
+    GameEventsDispatcher events,
+    UIFrame frame,
+    Lifetime lifetime
+)
 {
     private readonly SequencesRunner m_UiSequencesRunner = new([]);
     private HomeScreen? m_HomeScreen;
     private bool m_IsSequenceRunnerActive,
         m_IsRunning;
 
-    /// <summary>The arrival is over, and nothing plays.</summary>
-    public bool IsQuiet => m_IsSequenceRunnerActive && !m_IsRunning;
+    /// <summary>The player is at home and is shown nothing: what comes unasked may show itself.</summary>
+    public bool IsQuiet => m_HomeScreen is { ActiveInTree: true } && m_IsSequenceRunnerActive && !m_IsRunning && frame.IsClear;
 
     public void Init(HomeScreen homeScreen)
     {
