@@ -1,6 +1,6 @@
 namespace Tumbrix.Engine;
 
-// Who taps means what he has seen there, not what has just come to light under his finger.
+// Who taps again where something else has just come to light hits nothing there: he can't have seen it yet.
 public static partial class Ui
 {
     /// <summary>Seconds until one has seen that something else stands there.</summary>
