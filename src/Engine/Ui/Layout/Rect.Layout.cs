@@ -189,10 +189,9 @@ public sealed partial class Rect
             return m_Wants[axis];
         var natural = NaturalWant(axis);
         float min = m_Min[axis] >= 0 ? m_Min[axis] : natural.Min;
-        float best = m_Preferred[axis] >= 0 ? m_Preferred[axis] : natural.Best;
         float flexible = m_Flexible[axis] >= 0 ? m_Flexible[axis] : natural.Flexible;
         m_KnownWants |= Only(axis);
-        m_Wants[axis] = new(min, MathF.Max(min, best), flexible);
+        m_Wants[axis] = new(min, MathF.Max(min, natural.Best), flexible);
         return m_Wants[axis];
     }
 

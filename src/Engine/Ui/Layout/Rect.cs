@@ -15,7 +15,6 @@ public sealed partial class Rect : IPlacement
         m_SizeDelta,
         m_Size;
     private Vector2 m_Min = -Vector2.One,
-        m_Preferred = -Vector2.One,
         m_Flexible = -Vector2.One;
     private Axes m_HasOwnSize,
         m_Fit;
@@ -265,16 +264,6 @@ public sealed partial class Rect : IPlacement
         set
         {
             m_Min = value;
-            MarkDirty();
-        }
-    }
-
-    public Vector2 Preferred
-    {
-        get => m_Preferred;
-        set
-        {
-            m_Preferred = value;
             MarkDirty();
         }
     }
