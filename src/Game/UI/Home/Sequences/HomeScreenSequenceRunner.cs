@@ -16,7 +16,8 @@ public sealed class HomeScreenSequenceRunner(
         m_IsRunning;
 
     /// <summary>The player is at home and is shown nothing: what comes unasked may show itself.</summary>
-    public bool IsQuiet => m_HomeScreen is { ActiveInTree: true } && m_IsSequenceRunnerActive && !m_IsRunning && frame.IsClear;
+    public bool IsQuiet =>
+        m_HomeScreen is { ActiveInTree: true } && m_IsSequenceRunnerActive && !m_IsRunning && frame.IsClear && frame.GetTopScreen() is MainMenuScreen;
 
     public void Init(HomeScreen homeScreen)
     {
