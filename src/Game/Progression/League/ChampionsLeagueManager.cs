@@ -126,14 +126,16 @@ public sealed class ChampionsLeagueManager(
     /// <summary>Tells the server the player's stars and takes its ranking. A failure changes nothing.</summary>
     public async Task SyncResults()
     {
-        if (await Ask(Routes.ChampionsLeagueSync, new() { Data = RequestData() }) is not { } answer)
+        int promotedFrom = m_PreviousLeagueId;
+        // Who was promoted while it was under way would fall back into his old league.
+        if (await Ask(Routes.ChampionsLeagueSync, new() { Data = RequestData() }) is not { } answer || promotedFrom != m_PreviousLeagueId)
             return;
         int? known = m_CachedData?.LeagueData?.LeagueId,
             theirs = answer.Data?.LeagueData?.LeagueId;
-        // Nobody falls back: that answer is from before his promotion. Nor does he climb unseen: the answer that promoted him was lost, and he asks again.
-        bool isAstray = theirs < known || theirs > known && m_CachedData!.State == ChampionsLeagueUserState.PROMOTED;
-        bool isFirstSight = !IsDataReady() || theirs > known && !isAstray;
-        Accept(answer.Enabled, isAstray ? null : answer.Data);
+        // He was promoted, and the answer was lost: until he has fetched it again he has not seen it.
+        bool isUnseen = theirs > known && m_CachedData!.State == ChampionsLeagueUserState.PROMOTED;
+        bool isFirstSight = !IsDataReady() || theirs is not null && theirs != known && !isUnseen;
+        Accept(answer.Enabled, isUnseen ? null : answer.Data);
         if (isFirstSight)
             UpdateLastAnimatedPlayerData();
         OnCacheUpdated.Invoke();
