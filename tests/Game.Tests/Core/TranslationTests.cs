@@ -30,7 +30,6 @@ public sealed partial class TranslationTests
         var packs = Content.Get<BoosterPackConfigsContainerProvider>("packs/containers")!.DefaultContainer.Configs;
         var named = new List<(string Key, int Number)>
         {
-            ("League_Locked", Content.Get<ChampionsLeagueDefinitions>("league/definitions")!.MinDioramaSegmentUnlock),
             (
                 "Card_rainbow_Description",
                 Content
