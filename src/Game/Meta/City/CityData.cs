@@ -41,7 +41,7 @@ public sealed class CityData : BaseData
         return FindBuilding(id)!;
     }
 
-    /// <summary>The missions stay this device's, unless it has never had any.</summary>
+    /// <summary>Of everything what is further on, also buildings that only the other copy has.</summary>
     public override void MergeWith(BaseData other)
     {
         var o = (CityData)other;

@@ -4,7 +4,7 @@ using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 
-/// <summary>A rival's base at the end of a level. It can't be destroyed: every blow knocks bricks out of it, and building after building is taken down.</summary>
+/// <summary>A rival's base at the end of a level. It can't be destroyed: every blow knocks bricks out of it.</summary>
 public sealed class DioramaObstacle : Obstacle
 {
     /// <summary>Over the pad on which it stands.</summary>
@@ -63,7 +63,7 @@ public sealed class DioramaObstacle : Obstacle
         ShowProgress();
     }
 
-    /// <summary>The crowd goes for a city's pile, and takes the buildings around it down meanwhile.</summary>
+    /// <summary>The crowd goes for a city's pile.</summary>
     public void InitWithBaseBuilderDiorama(CityDioramaData city) =>
         m_City = Create(new Template<CityDioramaController>(x => x.Data = city), Parent, x => x.LocalPosition = new(0, GroundHeight, 0));
 
@@ -127,7 +127,7 @@ public sealed class DioramaObstacle : Obstacle
             return;
         }
         m_City.ApplyDamage(bricks);
-        m_Chips.Position = m_City.Crumble((float)damage / Math.Max(AmountOfDamageToDepleteOneSegment, 1));
+        m_Chips.Position = m_City.PilePosition;
         m_Chips.Emit(ChipsPerBlow);
     }
 

@@ -3,19 +3,11 @@ using Tumbrix.UI;
 namespace Tumbrix.Meta;
 
 /// <summary>How many bricks the pile holds, and how many it could.</summary>
-public sealed class BricksPileUi : CityBubble, IClick
+public sealed class BricksPileUi : CityBubble
 {
-    public CityBuildingsController City = null!;
-
     private Chip m_Counter = null!;
 
     protected override void Build(Builder b) => b.Size(300, 60).Chip(out m_Counter, "icons/brick");
-
-    public void OnClick(Pointer pointer)
-    {
-        if (!City.Onboarding.InOnboarding)
-            City.OpenBuildingView(City.TownHall);
-    }
 
     public void SetBricks(int bricks, int maxBricks)
     {

@@ -6,13 +6,12 @@ namespace Tumbrix.Meta;
 
 /// <summary>
 /// Stands over a building's roof: its name and level, and the one thing that can be done there now. When the city is fitted between
-/// widgets it would hide the neighbours, so it stands before the door, without its card and its name.
+/// widgets it would hide the neighbours, so it stands before the door.
 /// </summary>
 public sealed class BuildingBubble : CityBubble, IClick
 {
     private const float Width = 240,
-        Inner = Width - 32,
-        ChipSide = 58;
+        Inner = Width - 32;
 
     /// <summary>From the middle: beyond it stand the home page's columns of buttons.</summary>
     private const float Room = 356;
@@ -33,8 +32,7 @@ public sealed class BuildingBubble : CityBubble, IClick
 
     private Panel m_Card = null!;
     private Button m_Action = null!;
-    private Node m_Tail = null!,
-        m_LevelChip = null!;
+    private Node m_Tail = null!;
     private Text m_Name = null!,
         m_Level = null!;
     private BuildingProgress m_Progress = null!;
@@ -44,8 +42,6 @@ public sealed class BuildingBubble : CityBubble, IClick
     private bool m_IsLow;
 
     private Building Building => Owner.Building;
-
-    private bool HasBooty => m_Action.Active && Building.State is EState.JobCompleted or EState.UpgradeCompleted;
 
     /// <summary>The job that the building's state is about.</summary>
     private Job? JobInHand => Building.IsUpgrading ? Building.UpgradeJob : Building.CurrentBuildingJob;
@@ -58,10 +54,10 @@ public sealed class BuildingBubble : CityBubble, IClick
             .Child(out m_Tail, c => c.Size(34, 34).Ignore().Turn(new Vector3(0, 0, 45)).Panel("frame", p => p.Radius = 6))
             .Child("Card", c => c.Fill().Ignore().Panel(out m_Card, "city-bubble"))
             .Column(BuildLines, gap: 4, pad: new Edges(16, 22, 16, 10))
-            .Child(out m_LevelChip, c =>
-                c.Size(ChipSide, ChipSide)
+            .Child("LevelChip", c =>
+                c.Size(58, 58)
                     .Pin(Align.TopLeft)
-                    .At(-24, 32)
+                    .At(-26, 32)
                     .Ignore()
                     .Panel("city-level")
                     .Text(out m_Level, "city-level", size: new(52, 46), at: new(0, 3))
@@ -113,10 +109,11 @@ public sealed class BuildingBubble : CityBubble, IClick
                 m_Emitter.EmitParticles(given, from);
     }
 
-    public void ShowLevelUp()
+    /// <summary>A new level has brought one. The town hall has none.</summary>
+    public void ShowSkillPoints()
     {
-        m_LevelChip.PunchScale(new(0.8f), 0.5f, 2, 0.4f);
-        Tell("icons/up", Localization.GetFormattedTranslation("City_Level", Building.Level), Pause(NewsSeconds));
+        if (Building.SkillPoints > 0)
+            Tell("icons/trophy", Localization.GetFormattedTranslation("City_SkillPoints", Building.SkillPoints), Pause(NewsSeconds));
     }
 
     private void OpenUpgrade() => City.OpenBuildingView(Building, upgrade: true);
@@ -194,17 +191,12 @@ public sealed class BuildingBubble : CityBubble, IClick
         m_Level.Number = Building.Level;
         if (m_Telling is { IsRunning: true })
             return;
-        bool isLocked = Building.AreJobsLockedByBaseLevel;
-        EState? state = isLocked ? null : Building.State;
-        m_News.Active = isLocked;
-        m_XpBar.Active = state == EState.Idle && Building is { CurrentBuildingJob: null, IsMaxLevel: false };
+        EState? state = Building.AreJobsLockedByBaseLevel ? null : Building.State;
+        m_News.Active = m_XpBar.Active = false;
         m_Progress.Show(state is EState.JobRunning or EState.Upgrading ? JobInHand : null);
+        m_Card.Style = state is EState.JobCompleted or EState.UpgradeCompleted ? "city-bubble-ready" : "city-bubble";
         ShowAction(state);
         Arrange();
-        if (isLocked)
-            m_News.Show("icons/lock", Localization.GetFormattedTranslation("City_TownHallLevel", Building.BuildingConfig.MinBaseLevelToUnlockJobs));
-        if (m_XpBar.Active)
-            m_XpBar.Show(Building.Xp, Building.XpForNextLevel);
     }
 
     private void ShowAction(EState? state)
@@ -231,20 +223,11 @@ public sealed class BuildingBubble : CityBubble, IClick
         m_Action.OnClick(pressed);
     }
 
-    /// <summary>News and clocks begin with a picture, which the level must not hide. Where there is nothing more to do it stands before the door, alone.</summary>
-    private float LowChipPlace =>
-        m_News.Active || m_Progress.Active ? -44
-        : m_Action.Active || m_XpBar.Active ? -20
-        : (Width - ChipSide) / 2;
-
     private void Arrange()
     {
         Target = m_IsLow ? Owner.ToWorld(Building.BuildingConfig.LowBubblePlace) : Owner.RoofPosition;
         m_Tail.Rect.AnchorMin = m_Tail.Rect.AnchorMax = Pivot;
         m_Tail.Rect.Anchored = default;
-        m_Tail.Active = m_Name.Active = !m_IsLow;
-        m_LevelChip.Rect.Anchored = m_IsLow ? new(LowChipPlace, 8) : new(-26, 32);
-        m_Card.Active = !m_IsLow || m_News.Active || HasBooty;
-        m_Card.Style = HasBooty ? "city-bubble-ready" : "city-bubble";
+        m_Tail.Active = !m_IsLow;
     }
 }

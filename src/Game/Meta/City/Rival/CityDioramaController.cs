@@ -7,11 +7,6 @@ public sealed class CityDioramaController : Component
 {
     private const float BuildingScale = 0.72f;
 
-    /// <summary>Of a building that was stormed, so much is left standing.</summary>
-    private const float Ruin = 0.25f;
-
-    private static readonly ShaderValue s_Fill = new("_Fill");
-
     private static readonly Dictionary<EBuildingId, Vector3> s_Places = new()
     {
         [EBuildingId.TownHall] = new(0, 0, 3.7f),
@@ -24,7 +19,6 @@ public sealed class CityDioramaController : Component
 
     private readonly List<Model> m_Buildings = [];
     private BrickPileVisual m_Pile = null!;
-    private float m_Fallen;
 
     public IReadOnlyList<Model> Buildings => m_Buildings;
 
@@ -50,8 +44,6 @@ public sealed class CityDioramaController : Component
             foreach (var (building, level) in m_Buildings.Zip(Data.BuildingLevels.Values))
                 c.Use(new Template<CityDioramaBuildingBubble>(x => (x.Building, x.Level) = (building, level)));
         });
-        // As a storm comes to them.
-        m_Buildings.Sort((a, b) => a.LocalPosition.Z.CompareTo(b.LocalPosition.Z));
         RefreshBricksInPile();
     }
 
@@ -65,23 +57,6 @@ public sealed class CityDioramaController : Component
     {
         Data.ReduceBricks(bricksCollected);
         RefreshBricksInPile();
-    }
-
-    /// <summary>Takes so many buildings down, those in front first, and tells where the bricks fly; the pile once all are ruins.</summary>
-    public Vector3 Crumble(float buildings)
-    {
-        var place = PilePosition;
-        m_Fallen += buildings;
-        float fallen = m_Fallen;
-        foreach (var building in m_Buildings)
-        {
-            float left = Num.Lerp(1, Ruin, Num.Clamp01(fallen));
-            building.Set(s_Fill, left);
-            if (fallen is > 0 and < 1)
-                place = building.ToWorld(new(0, building.Asset!.File.Max.Y * left, 0));
-            fallen--;
-        }
-        return place;
     }
 
     private void RefreshBricksInPile() => m_Pile.SetBricksRatio(Data.MaxBricks > 0 ? Num.Clamp01(Data.Bricks / (float)Data.MaxBricks) : 0);

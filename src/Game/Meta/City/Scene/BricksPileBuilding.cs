@@ -19,8 +19,7 @@ public sealed class BricksPileBuilding : Component
 
     private Vector3 Top => ToWorld(new(0, 1, 0));
 
-    protected override void Build(Builder b) =>
-        b.At(-4, 0.2f, -6.7f).With<Collider>(x => (x.Size, x.Centre) = (new(5, 1.4f, 3.6f), new(0, 0.7f, 0))).Use(out m_Visual).Use(out m_Flying);
+    protected override void Build(Builder b) => b.At(-4, 0.2f, -6.7f).Use(out m_Visual).Use(out m_Flying);
 
     public void Init(BricksPileUi label)
     {

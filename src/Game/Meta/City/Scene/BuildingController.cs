@@ -81,7 +81,6 @@ public sealed class BuildingController : Component
     {
         m_Solid.Show(Config.GetModelForVisualLevel(Building.VisualLevel));
         Celebrate();
-        Bubble.ShowLevelUp();
     }
 
     public void Hop()

@@ -49,9 +49,6 @@ public sealed class CityBuildingsController : Component
 
     public CityOnboarding Onboarding { get; private set; } = null!;
 
-    /// <summary>Its sheet also tells what the pile holds.</summary>
-    public Building TownHall => m_City.GetBuilding(EBuildingId.TownHall);
-
     /// <summary>The player looks at his city, and nothing lies over it.</summary>
     public bool IsInCity =>
         !m_IsFocused
@@ -78,7 +75,6 @@ public sealed class CityBuildingsController : Component
             building.OnLeveledUp += isNewStage => OnLeveledUp(controller, isNewStage);
             m_BuildingControllers[building.Id] = controller;
         }
-        m_CityUi.PileLabel.City = this;
         m_Pile.Init(m_CityUi.PileLabel);
         Onboarding.Init();
         m_Scenery.Show(isAnimated: false);
@@ -125,10 +121,8 @@ public sealed class CityBuildingsController : Component
             bricks = m_City.BankedBricks;
         m_CityUi.SetVisibility(true);
         // Its widgets see where the player stands, and then catch up with what the bricks have brought him.
-        var screen = m_UiFrame.Open<EmptyConstructionScreen>()!;
+        m_UiFrame.Open<EmptyConstructionScreen>();
         m_City.PourBankIntoPile();
-        int stored = m_City.Bricks - start;
-        screen.ShowBricks(stored, bricks - stored);
         onBricksAdded?.Invoke(bricks);
         try
         {
@@ -237,7 +231,7 @@ public sealed class CityBuildingsController : Component
 
     private void OnLeveledUp(BuildingController building, bool isNewStage)
     {
-        if ((isNewStage || building.Building.IsMaxLevel) && !m_IsFocused)
+        if (isNewStage && !m_IsFocused)
             PresentWithoutMenu(TriggerGlowUpBuildingRoutine(building, upgrading: true));
         else
         {
@@ -245,7 +239,14 @@ public sealed class CityBuildingsController : Component
             m_Scenery.Show(isAnimated: true);
         }
         m_Pile.Refresh();
-        Run(TriggerAfterLevelingUpBuildingRoutine(forceTriggerLeague: false));
+        Run(TellLevelUp(building));
+    }
+
+    private IEnumerator<Wait> TellLevelUp(BuildingController building)
+    {
+        yield return Wait.Until(() => IsInCity);
+        building.Bubble.ShowSkillPoints();
+        yield return Wait.For(TriggerAfterLevelingUpBuildingRoutine(forceTriggerLeague: false));
     }
 
     private void TriggerChampionLeagueProgress()

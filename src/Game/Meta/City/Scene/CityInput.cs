@@ -1,6 +1,6 @@
 namespace Tumbrix.Meta;
 
-/// <summary>A tap on a building or on the pile opens it. The finger must come down on one, and never cross the interface.</summary>
+/// <summary>A tap on a building opens it. The finger must come down on one, and never cross the interface.</summary>
 public sealed class CityInput(CityBuildingsController buildings)
 {
     private const float Reach = 500;
@@ -20,10 +20,6 @@ public sealed class CityInput(CityBuildingsController buildings)
         }
     }
 
-    private Building? BuildingAt(Vector2 point)
-    {
-        if (Camera.Main is not { } camera || !Physics.Ray(camera.Ray(point), Reach, ~0, out var hit))
-            return null;
-        return hit.Node.Above<BricksPileBuilding>() is null ? hit.Node.Above<BuildingController>()?.Building : buildings.TownHall;
-    }
+    private static Building? BuildingAt(Vector2 point) =>
+        Camera.Main is { } camera && Physics.Ray(camera.Ray(point), Reach, ~0, out var hit) ? hit.Node.Above<BuildingController>()?.Building : null;
 }

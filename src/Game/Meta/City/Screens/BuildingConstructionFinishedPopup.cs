@@ -41,9 +41,7 @@ public sealed class BuildingConstructionFinishedPopup : CityAnnouncement<Buildin
         if (Properties!.Upgrading)
             Announce(
                 Localization.GetFormattedTranslation("Base_Building_upgraded", name),
-                Building.IsMaxLevel
-                    ? Localization.GetTranslation("City_MaxLevel")
-                    : Localization.GetFormattedTranslation("City_LevelReached", Building.Level)
+                Localization.GetFormattedTranslation("City_LevelReached", Building.Level)
             );
         else
             Announce(

@@ -9,7 +9,6 @@ public sealed class BuildingViewUpgrade : Component
     private const float Inner = 830;
 
     private Node m_Experience = null!;
-    private Text m_NextLevel = null!;
     private FillBar m_XpBar = null!;
     private Button m_Upgrade = null!,
         m_Finish = null!;
@@ -40,7 +39,7 @@ public sealed class BuildingViewUpgrade : Component
 
     private void BuildExperience(Builder b) =>
         b.Image("icons/city-xp", size: new(84))
-            .Text(out m_NextLevel, "strong", size: new(340, 90))
+            .Label("strong", "City_NextLevel", size: new(340, 90))
             .FillBar(out m_XpBar, "violet", size: new(360, 56));
 
     public void Init(Action upgrade, Action<Job> claim)
@@ -64,13 +63,7 @@ public sealed class BuildingViewUpgrade : Component
             m_Note.Show("icons/trophy", Localization.GetTranslation("City_MaxLevel"));
             return;
         }
-        string locked = Localization.GetFormattedTranslation("City_UpgradeLocked", m_Job.TownHallLevelRequired);
-        m_Note.Show("icons/lock", locked);
-        // While the building works, a full bar has no button beside it, and says why.
-        m_NextLevel.Value =
-            building.Xp < building.XpForNextLevel ? Localization.GetTranslation("City_NextLevel")
-            : m_Job.IsLockedByTownHall ? locked
-            : Localization.GetTranslation("City_UpgradeAfterJob");
+        m_Note.Show("icons/lock", Localization.GetFormattedTranslation("City_UpgradeLocked", m_Job.TownHallLevelRequired));
     }
 
     private static EUpgradeState StateOf(Building building) =>

@@ -83,15 +83,8 @@ public sealed class CardSelectionPopup : UIScreen<CardSelectionProperties>
             () => Select(card)
         );
         visual.CardProgressEffect.Active = false;
-        Create(new Template<Chip>(x => x.Icon = "icons/cards"), visual.Foot).Text = Copies(card);
+        Create(new Template<Chip>(x => x.Icon = "icons/cards"), visual.Foot).Text = NumberAbbreviation.SimpleFormat(m_Armory.GetNumberOfCards(card));
         m_CardSlots.Add((card, visual));
-    }
-
-    /// <summary>Beside them those that its next level takes: only what is more is to spare.</summary>
-    private string Copies(CardData card)
-    {
-        string copies = NumberAbbreviation.SimpleFormat(m_Armory.GetNumberOfCards(card));
-        return card is { IsMaxLevel: false, RequiredCardsToLevelUp: > 0 and var needed } ? $"{copies}/{needed}" : copies;
     }
 
     private void Select(CardData selected)
