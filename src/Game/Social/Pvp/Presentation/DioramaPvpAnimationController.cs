@@ -14,17 +14,11 @@ public sealed class DioramaPvpAnimationController : Component
     /// <summary>How far, in metres, the middle of a sign stays from the middle of a picture, to the side or above.</summary>
     private static readonly Vector2 s_SignDistance = new(1.75f, 1.6f);
 
-    /// <summary>Who answers none would soon see more pictures than base.</summary>
-    private static readonly TimeSpan s_FlagsStand = TimeSpan.FromDays(1);
-
     [Inject]
     private ReceivedAttacks m_Attacks = null!;
 
     [Inject]
     private ReceivedAttacksAnimationSequenceConfig m_Config = null!;
-
-    [Inject]
-    private IDateTimeProvider m_Clock = null!;
 
     private readonly List<DioramaPvpFlag> m_SegmentFlags = [],
         m_GroundFlags = [];
@@ -39,12 +33,11 @@ public sealed class DioramaPvpAnimationController : Component
         Plant(m_GroundFlags, groundPlaces);
     }
 
-    /// <summary>Every attack of the last day that is not avenged has its flag again. A shield leaves none standing.</summary>
+    /// <summary>Every attack that is not avenged has its flag again. A shield leaves none standing.</summary>
     public void InitializePvpFlags()
     {
         HideAllFlags();
-        var first = m_Clock.Now.ToUniversalTime() - s_FlagsStand;
-        foreach (var attack in m_Attacks.GetProcessedAttacks().Where(x => x.AttackDate > first))
+        foreach (var attack in m_Attacks.GetProcessedAttacks())
         {
             var flags = FlagsFor(attack.Result);
             if (attack is { AttackedBack: false, BrokenShields: 0, FlagIndex: { } slot } && slot < flags.Count)

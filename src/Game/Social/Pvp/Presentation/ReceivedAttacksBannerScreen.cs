@@ -10,7 +10,7 @@ public sealed class ReceivedAttacksBannerScreenProperties(int attacks, Action on
     public Action OnScreenTouched => onScreenTouched;
 }
 
-/// <summary>Over the base while the attacks on it are shown: who came, and at the end what held, what fell, and on whom to take revenge.</summary>
+/// <summary>Over the base while the attacks on it are shown: who came, and what came of it.</summary>
 public sealed class ReceivedAttacksBannerScreen : UIScreen<ReceivedAttacksBannerScreenProperties>
 {
     [Inject]
@@ -23,13 +23,9 @@ public sealed class ReceivedAttacksBannerScreen : UIScreen<ReceivedAttacksBanner
     private PointerRelay m_Touches = null!;
     private Node m_Bubbles = null!,
         m_Banner = null!,
-        m_Outcome = null!;
+        m_End = null!;
     private Text m_Title = null!,
         m_MoreAttacks = null!;
-    private Chip m_Lost = null!,
-        m_Held = null!,
-        m_Failed = null!;
-    private TruePvpReceivedAttackCell m_Worst = null!;
     private Button m_Continue = null!;
 
     protected override void Build(Builder b) =>
@@ -45,14 +41,19 @@ public sealed class ReceivedAttacksBannerScreen : UIScreen<ReceivedAttacksBanner
                     .Text(out m_Title, "title", size: new(820, 100), at: new(0, 26), pin: Align.Bottom)
             )
             .Child(out m_Bubbles, c => c.Fill())
-            .Child(out m_Outcome, c => c.Size(1000, 0).Fit(Axes.Vertical).Pin(Align.Bottom).At(0, 50).Column(BuildOutcome, gap: 24))
+            .Child(out m_End, c =>
+                c.Size(1000, 0)
+                    .Fit(Axes.Vertical)
+                    .Pin(Align.Bottom)
+                    .At(0, 50)
+                    .Column(
+                        e =>
+                            e.Text(out m_MoreAttacks, "number")
+                                .Button(out m_Continue, "neutral", Localization.GetTranslation("Battle_Continue"), size: new(420, 124)),
+                        gap: 24
+                    )
+            )
             .Child("Hurry", c => c.Fill().HitArea().With(out m_Touches));
-
-    private void BuildOutcome(Builder b) =>
-        b.Line(70, r => r.Chip(out m_Lost, "icons/brick").Chip(out m_Held, "icons/shield").Chip(out m_Failed, "icons/check"), gap: 34)
-            .Text(out m_MoreAttacks, "number")
-            .Use(out m_Worst)
-            .Button(out m_Continue, "neutral", Localization.GetTranslation("Battle_Continue"), size: new(420, 124));
 
     protected override void OnCreated()
     {
@@ -66,7 +67,7 @@ public sealed class ReceivedAttacksBannerScreen : UIScreen<ReceivedAttacksBanner
             Properties!.Attacks == 1
                 ? Localization.GetTranslation("Pvp_AttackedOnce")
                 : Localization.GetFormattedTranslation("Pvp_AttackedTimes", Properties.Attacks);
-        m_Outcome.Active = false;
+        m_End.Active = false;
         m_Touches.Active = true;
         m_Banner.ComeFrom(0, 260);
         Sound.Post("attacked", this);
@@ -97,47 +98,19 @@ public sealed class ReceivedAttacksBannerScreen : UIScreen<ReceivedAttacksBanner
             Tween.Later(m_Config.DelayBeforeAttackTooltipDisappearsForNonSuccessfulAttacks, tooltip.Hide, owner: tooltip);
     }
 
-    /// <summary>Below the base: the attacker who has just come, and the count so far.</summary>
-    public void ShowArrival(ReceivedAttackData[] soFar)
-    {
-        if (!m_Outcome.Active)
-            m_Outcome.ComeFrom(0, -300);
-        m_Outcome.Active = true;
-        m_MoreAttacks.Active = m_Continue.Active = false;
-        ShowTally(soFar);
-        m_Worst.Init(soFar[^1], isNew: false, onAttack: null);
-        m_Worst.PopUp();
-    }
-
     /// <param name="extraAttacks">Those for which no flag was left.</param>
-    public void ShowOutcome(ReceivedAttackData[] attacks, int extraAttacks, Action<ReceivedAttackData> onAnswer)
+    public void ShowContinue(int extraAttacks)
     {
         m_Touches.Active = false;
-        m_Outcome.Active = m_Continue.Active = true;
-        ShowTally(attacks);
+        m_End.Active = true;
         m_MoreAttacks.Active = extraAttacks > 0;
         m_MoreAttacks.Value = Localization.GetFormattedTranslation("DioramaAttackedSeq_MoreAttacks", extraAttacks);
-        var worst = attacks.MaxBy(x => (x.StolenResources, x.BrokenShields));
-        m_Worst.Init(worst, isNew: false, () =>
-        {
-            onAnswer(worst);
-            Leave();
-        });
-        m_Outcome.ComeFrom(0, -148);
+        m_End.PopUp();
     }
-
-    private void ShowTally(ReceivedAttackData[] attacks)
-    {
-        Count(m_Lost, "Pvp_BricksLost", attacks.Sum(x => x.StolenResources));
-        Count(m_Held, "Pvp_ShieldsHeld", attacks.Sum(x => x.BrokenShields));
-        Count(m_Failed, "Pvp_BeatenOff", attacks.Count(x => !x.Result.ReachedBase()));
-    }
-
-    private static void Count(Chip chip, string key, int count) => chip.Text = count > 0 ? Localization.GetFormattedTranslation(key, count) : "";
 
     private void Leave()
     {
-        m_Outcome.Active = false;
+        m_End.Active = false;
         Run(HideTooltips());
     }
 

@@ -15,9 +15,7 @@ public sealed class ReceivedAttacksSequenceTrigger(
     MetaManager meta,
     IPlayerStanding standing,
     TimeScaleManager time,
-    UIFrame frame,
-    PaidAttacks answers,
-    Lazy<GameFlowManager> flow
+    UIFrame frame
 ) : ISequenceTrigger
 {
     private const float HurriedScale = 10,
@@ -44,7 +42,6 @@ public sealed class ReceivedAttacksSequenceTrigger(
         var domes = meta.ShieldDomesController!;
         bool mayHurry = standing.LeagueId >= config.ReceivedAttacksSkipMinLeague;
         int withoutFlag = 0;
-        var told = new List<ReceivedAttackData>();
         var banner = frame.Open<ReceivedAttacksBannerScreen>(new ReceivedAttacksBannerScreenProperties(attacks.Count, Hurry))!;
         meta.HideMetaUi();
         stage.SetAttackedCameraMode();
@@ -58,15 +55,10 @@ public sealed class ReceivedAttacksSequenceTrigger(
             time.AnimateToTimeScale(this, 1, AtOnce);
         }
         sync.Sync();
-        ReceivedAttackData? answered = null;
-        banner.ShowOutcome([.. told], withoutFlag, onAnswer: attack => answered = attack);
+        banner.ShowContinue(withoutFlag);
         yield return frame.UntilClosed<ReceivedAttacksBannerScreen>();
         stage.ContinueAfterPvpAnimation();
         stage.SetHomeScreenCameraMode();
-        if (answered is { } attack)
-            answers.Answer(attack);
-        // The rest of this arrival ends with the menu, and is shown at the next.
-        yield return Wait.Until(() => flow.Value.IsInMainMenu);
 
         void Hurry()
         {
@@ -82,8 +74,6 @@ public sealed class ReceivedAttacksSequenceTrigger(
                 withoutFlag++;
             else
                 banner.ShowTooltip(attack, flag);
-            told.Add(ReceivedAttackData.Of(attack, attack.Result));
-            banner.ShowArrival([.. told]);
             if (tookShield)
                 domes.Show(shields.ShownCount, animate: true);
             // A damaged base brings its signs out again.

@@ -97,7 +97,7 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
             m_Cooldown.CountDown(() => Properties.InPeaceUntil - Time.Utc, finished: UI_Close);
         m_Offer.Parent!.Active = Properties.ShowAttackButton;
         m_Pays.Active = Properties.ShowAttackButton && isAllowed;
-        m_Pays.Value = Localization.GetTranslation(m_Profiles.ShieldsOf(player) > 0 ? "Pvp_AttackMeetsShield" : "Pvp_AttackPays");
+        m_Pays.Value = Localization.GetTranslation(m_Profiles.ShieldsOf(player) > 0 ? "MatchMaker_Shielded" : "Pvp_AttackPays");
         float foot = m_Pays.Active ? PaysHeight : 0;
         m_Bubble.Rect.Height = Height + foot;
         m_Offer.Parent.Rect.Anchored = new(-44, 50 + foot);

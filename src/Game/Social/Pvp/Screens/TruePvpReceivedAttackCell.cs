@@ -36,7 +36,7 @@ public sealed class TruePvpReceivedAttackCell : Component
     private PriceButton m_Attack = null!;
     private Chip m_Multiplier = null!;
     private NotificationBadge m_New = null!;
-    private Action? m_OnAttack;
+    private ReceivedAttackData m_Told;
 
     protected override void Build(Builder b)
     {
@@ -63,7 +63,7 @@ public sealed class TruePvpReceivedAttackCell : Component
                 gap: 24,
                 pad: new Edges(28, 10, 24, 0)
             );
-        m_Attack.Clicked += () => m_OnAttack?.Invoke();
+        m_Attack.Clicked += () => m_Attacks.Answer(m_Told);
     }
 
     private void BuildAnswer(Builder b) =>
@@ -81,10 +81,9 @@ public sealed class TruePvpReceivedAttackCell : Component
                 pin: Align.BottomRight
             );
 
-    /// <param name="onAttack">None while the attack is only told.</param>
-    public void Init(ReceivedAttackData attack, bool isNew, Action? onAttack)
+    public void Init(ReceivedAttackData attack, bool isNew)
     {
-        m_OnAttack = onAttack;
+        m_Told = attack;
         var outcome = AttackOutcome.Of(attack);
         m_Plate.Style = attack.AttackedBack ? "plate-own" : outcome.Plate;
         m_Portrait.Show(attack.Rival.AvatarData);
@@ -92,7 +91,7 @@ public sealed class TruePvpReceivedAttackCell : Component
         m_New.Show(isNew);
         outcome.WriteInto(m_Info);
         m_Answered.Active = attack.AttackedBack;
-        m_Answer.Active = !attack.AttackedBack && onAttack is not null;
+        m_Answer.Active = !attack.AttackedBack;
         m_Date.Value = Age(m_Clock.Now.ToUniversalTime() - attack.AttackDate);
         m_Shield.Active = m_Answer.Active && MeetsShield(attack);
         m_Kind.Value = Localization.GetTranslation(attack.Answer == TruePvpAttackType.Revenge ? "Pvp_Revenge" : "Pvp_CounterAttack");

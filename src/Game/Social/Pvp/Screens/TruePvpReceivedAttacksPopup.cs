@@ -17,9 +17,6 @@ public sealed class TruePvpReceivedAttacksPopup : UIScreen<TruePvpReceivedAttack
         HeadingHeight = 44;
 
     [Inject]
-    private PaidAttacks m_Attacks = null!;
-
-    [Inject]
     private IDateTimeProvider m_Clock = null!;
 
     private Scroll m_List = null!;
@@ -50,8 +47,7 @@ public sealed class TruePvpReceivedAttacksPopup : UIScreen<TruePvpReceivedAttack
             Create<ReceivedAttackHeaderInfo>(m_Cells).Show(group.Key);
             height += HeadingHeight + FeatureFrame.Gap + group.Count() * (TruePvpReceivedAttackCell.Height + FeatureFrame.Gap);
             foreach (var attack in group)
-                Create<TruePvpReceivedAttackCell>(m_Cells)
-                    .Init(attack, Properties.NewReceivedAttacks.Contains(attack.AttackId), () => m_Attacks.Answer(attack));
+                Create<TruePvpReceivedAttackCell>(m_Cells).Init(attack, Properties.NewReceivedAttacks.Contains(attack.AttackId));
         }
         // A short list leaves no empty well.
         m_List.Parent!.Rect.Height = MathF.Min(MostHeight, height);
