@@ -11,12 +11,10 @@ public sealed class ConstructionTests
     /// the game may end at any moment.
     /// </summary>
     [Theory]
-    [InlineData(1, false, 0, 0, 0)]
-    [InlineData(130, false, 0, 1, 0)]
-    [InlineData(1700, false, 1, 0, 700)]
-    [InlineData(130, true, 0, 1, 0)]
-    [InlineData(1700, true, 1, 0, 700)]
-    public void Every_brick_is_built_in_once(int bricks, bool hurries, int diorama, int segment, int left)
+    [InlineData(1, 0, 0, 0)]
+    [InlineData(130, 0, 1, 0)]
+    [InlineData(1700, 1, 0, 700)]
+    public void Every_brick_is_built_in_once(int bricks, int diorama, int segment, int left)
     {
         using var run = Headless.Start();
         var scene = Start(run, bricks);
@@ -32,45 +30,10 @@ public sealed class ConstructionTests
         Tap(run);
         Frames(40);
         Assert.InRange(scene.Manager.TotalResources, 1, bricks);
-        if (hurries)
-        {
-            Tap(run);
-            Frames(12);
-        }
-        else
-            Frames(1500);
+        // Further taps change nothing.
+        Tap(run);
+        Frames(1500);
         Assert.Equal((diorama, segment, left), (scene.Diorama.DioramaIndex, scene.Diorama.DioramaSegmentIndex, scene.Manager.Resources));
-    }
-
-    /// <summary>A player in a hurry builds a whole base, is congratulated, and stands before the next one: each tap is answered within 0.4 seconds.</summary>
-    [Fact]
-    public void Nothing_holds_back_a_tap()
-    {
-        using var run = Headless.Start();
-        var scene = Start(run, 1000);
-        run.Frames(10);
-        // Lets the bricks loose, ends their flight, ends the celebration, accepts the next base, ends the journey.
-        foreach (float y in (ReadOnlySpan<float>)[900, 900, 900, 290, 900])
-        {
-            Tap(run, y);
-            run.Frames(19);
-        }
-        run.Frames(10);
-        Assert.Equal((1, 1), (scene.TimesDone, scene.Diorama.DioramaIndex));
-    }
-
-    /// <summary>A nervous finger doesn't spoil the show.</summary>
-    [Fact]
-    public void A_double_tap_only_lets_the_bricks_loose()
-    {
-        using var run = Headless.Start();
-        var scene = Start(run, 400);
-        run.Frames(20);
-        Tap(run);
-        run.Frames(5);
-        Tap(run);
-        run.Frames(12);
-        Assert.InRange(scene.Manager.Resources, 301, 400);
     }
 
     /// <summary>The scene goes while bricks are in the air.</summary>
@@ -124,9 +87,9 @@ public sealed class ConstructionTests
         return run.Create<ConstructionShowcase>(values: s => (s.BricksEachTime, s.Times) = (bricks, 1));
     }
 
-    private static void Tap(Headless run, float y = 900)
+    private static void Tap(Headless run)
     {
-        run.Press(new(540, y));
+        run.Press(new(540, 900));
         run.Frames();
         run.Release();
     }

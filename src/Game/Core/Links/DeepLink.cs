@@ -25,8 +25,5 @@ public interface IOnLaunchDeepLinkRunner
     /// <summary>No screen could follow a link yet.</summary>
     bool IsLaunching { get; }
 
-    /// <summary>One waits for the end of the arrival.</summary>
-    bool HasLink { get; }
-
     void RunLinkOnLaunch(DeepLink deepLink);
 }

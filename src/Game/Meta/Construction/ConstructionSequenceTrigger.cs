@@ -12,8 +12,7 @@ public sealed class ConstructionSequenceTrigger(
     MetaManager meta,
     ChampionsLeagueManager league,
     IPiggyRaceManager race,
-    UIFrame frame,
-    IOnLaunchDeepLinkRunner links
+    UIFrame frame
 ) : ISequenceTrigger
 {
     public SequenceOrder Order => SequenceOrder.Construction;
@@ -23,19 +22,14 @@ public sealed class ConstructionSequenceTrigger(
     public IEnumerator<Wait> TriggerSequence()
     {
         meta.ShieldDomesController?.FadeOut();
-        bool wasInCity = meta.MetaProgress.IsInCityMeta;
         yield return Wait.For(meta.TriggerMainMenuSequenceCoroutine());
-        // What a finished base leaves over is built in on the next visit, for there was enough to see. Only who has just moved to the city begins there.
-        if (data.Resources > 0 && meta.MetaProgress.IsInCityMeta != wasInCity)
-            yield return Wait.For(meta.TriggerMainMenuSequenceCoroutine());
         meta.ShieldDomesController?.FadeIn();
         if (race is { PiggyRaceType: PiggyRaceType.ORIGINAL, HasPlayerProgressedTier: true })
         {
             var ladder = frame.Open<PiggyRaceMainScreen>();
             yield return Wait.Until(() => ladder is not { Alive: true, State: not ScreenState.Closed });
         }
-        // Who is on his way elsewhere, as to his cards after a defeat, sees his league the next time.
-        if (meta.CanTriggerChampionLeagueShowProgress && !links.HasLink)
+        if (meta.CanTriggerChampionLeagueShowProgress)
             yield return Wait.For(league.TryShowProgress());
     }
 }

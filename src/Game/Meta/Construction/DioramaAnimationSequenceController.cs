@@ -4,7 +4,7 @@ namespace Tumbrix.Meta;
 
 /// <summary>
 /// Building: bricks fly from the counter into the base, each pays for itself when it arrives, and building follows building until the bricks run out
-/// or the base is complete. A tap in the middle of it builds in all the rest at once.
+/// or the base is complete.
 /// </summary>
 public sealed class DioramaAnimationSequenceController : Component
 {
@@ -14,8 +14,7 @@ public sealed class DioramaAnimationSequenceController : Component
     public float FillAcceleration = 3,
         MaxFillSpeed = 1.5f;
     public float HideHudDelay = 0.08f,
-        NextSegmentDelay = 0.2f,
-        BeckoningDelay = 1.2f;
+        NextSegmentDelay = 0.2f;
     public string ParticleHitSound = "brickLand",
         ParticleSentSound = "";
 
@@ -30,11 +29,9 @@ public sealed class DioramaAnimationSequenceController : Component
 
     private DioramaController m_DioramaController = null!;
     private DioramaConstructionSequence? m_DioramaConstructionSequence;
-    private Routine? m_Beckoning;
     private int m_ResourcesPerParticle = 2,
         m_Resources;
-    private bool m_SpendDone,
-        m_IsHurried;
+    private bool m_SpendDone;
 
     protected override void OnCreate() => m_DioramaController = Get<DioramaController>()!;
 
@@ -43,25 +40,19 @@ public sealed class DioramaAnimationSequenceController : Component
 
     public IEnumerator<Wait> AllSegmentsSequence(int resources)
     {
-        m_SpendDone = m_IsHurried = false;
+        m_SpendDone = false;
         m_Resources = resources;
         m_DioramaConstructionSequence = m_UiFrame
             .Open<DioramaConstructionScreen>(new DioramaConstructionScreenProperties { Diorama = true })!
             .DioramaConstructionSequence;
         m_DioramaConstructionSequence.UpdateSegmentsCount(m_PlayerDiorama.DioramaSegmentIndex, m_PlayerDiorama.SegmentsCount);
         m_DioramaController.SetHudSettings(HideHudDelay, FillAcceleration, MaxFillSpeed);
-        m_DioramaConstructionSequence.Skipped = Hurry;
-        m_Beckoning = Run(Beckon(m_DioramaController.GetSegmentController(m_PlayerDiorama.DioramaSegmentIndex)));
         yield return Wait.For(m_DioramaConstructionSequence.IntroSequence(resources, SpendResources));
         yield return Wait.Until(() => m_SpendDone);
     }
 
     /// <summary>The player has tapped.</summary>
-    public void SpendResources()
-    {
-        m_Beckoning?.Stop();
-        Run(SpendRoutine(m_Resources));
-    }
+    public void SpendResources() => Run(SpendRoutine(m_Resources));
 
     public void FinishAndClose()
     {
@@ -70,24 +61,6 @@ public sealed class DioramaAnimationSequenceController : Component
         m_DioramaConstructionSequence.OutroSequence();
         m_DioramaConstructionSequence = null;
         m_UiFrame.TryClose<DioramaConstructionScreen>();
-    }
-
-    /// <summary>Until the player taps, the building that comes next says that it is the one.</summary>
-    private IEnumerator<Wait> Beckon(DioramaVisualSegment next)
-    {
-        m_DioramaController.UpdateInhabitants(next.SegmentIndex);
-        next.ShowHud(shouldAnimate: true);
-        while (true)
-        {
-            yield return Wait.Seconds(BeckoningDelay);
-            next.Jump();
-        }
-    }
-
-    private void Hurry()
-    {
-        m_IsHurried = true;
-        m_DioramaConstructionSequence?.LandAll();
     }
 
     private IEnumerator<Wait> SpendRoutine(int resources)
@@ -107,13 +80,8 @@ public sealed class DioramaAnimationSequenceController : Component
             resources -= share.Bricks;
             if (share.Progress < 1)
                 break;
-            if (m_IsHurried)
-                view.Run(view.CompleteSegmentWithDelay());
-            else
-            {
-                yield return Wait.For(view.CompleteSegmentWithDelay());
-                yield return Wait.Seconds(m_IsHurried ? 0 : NextSegmentDelay);
-            }
+            yield return Wait.For(view.CompleteSegmentWithDelay());
+            yield return Wait.Seconds(NextSegmentDelay);
         }
         m_DioramaController.UpdateInhabitants();
         m_SpendDone = true;
@@ -130,7 +98,7 @@ public sealed class DioramaAnimationSequenceController : Component
         float elapsed = 0;
         resourcesToSpend -= extra;
         totalResources -= extra;
-        while (sent < resourcesToSpend && !m_IsHurried)
+        while (sent < resourcesToSpend)
         {
             elapsed -= Time.Delta;
             int particles = 0;
@@ -148,20 +116,12 @@ public sealed class DioramaAnimationSequenceController : Component
             }
             yield return Wait.Frame;
         }
-        // In a hurry all that was still to be sent goes in with what was left over anyway.
-        extra += resourcesToSpend - sent;
-        sequence.SetResourceCounterText(totalResources - resourcesToSpend);
         if (extra > 0)
         {
             m_DioramaManager.SpendResources(extra);
             sequence.EmitParticleFromResourceDisplayToTarget(ScreenPointOf(view), 1, null);
         }
-        while (view.CurrentProgress < share.Progress - 1e-5f)
-        {
-            if (m_IsHurried)
-                view.Finish();
-            yield return Wait.Frame;
-        }
+        yield return Wait.Until(() => view.CurrentProgress >= share.Progress - 1e-5f);
     }
 
     private void OnResourceArrivedToTarget()

@@ -5,7 +5,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
 
-/// <summary>Celebrates a finished diorama and presents the next one. A tap goes on at once.</summary>
+/// <summary>Celebrates a finished diorama and presents the next one.</summary>
 public sealed class DioramaCompletedCelebrationSequence : Component
 {
     public float CelebrationDuration = 2,
@@ -22,7 +22,6 @@ public sealed class DioramaCompletedCelebrationSequence : Component
     [Inject]
     private UIFrame m_Frame = null!;
 
-    private PointerRelay m_Taps = null!;
     private Node m_Screen = null!,
         m_Banner = null!,
         m_Popup = null!,
@@ -36,9 +35,6 @@ public sealed class DioramaCompletedCelebrationSequence : Component
         m_Invite = null!;
     private Particles m_Confetti = null!;
 
-    /// <summary>The player has tapped since this began.</summary>
-    public bool IsSkipped { get; private set; }
-
     protected override void Build(Builder b) =>
         b.Canvas(
             c =>
@@ -46,7 +42,6 @@ public sealed class DioramaCompletedCelebrationSequence : Component
                     s.Fill()
                         .Inactive()
                         .HitArea()
-                        .With(out m_Taps)
                         .Particles(out m_Confetti, "fx/canvas-confetti", p => p.LocalPosition = new(0, 250, 0))
                         .Child(out m_Banner, x =>
                             x.Size(940, 290)
@@ -65,7 +60,6 @@ public sealed class DioramaCompletedCelebrationSequence : Component
                                         .Panel("plate-own")
                                         .Text(out m_Finished, "paper-title", size: new(590, 90), at: new(0, 4))
                                 )
-                                .Chip(out _, "icons/chest", Localization.GetTranslation("HomePlay_Bonus"), at: new(0, -84), pin: Align.Bottom)
                         )
                         .Child(out m_Presentation, x =>
                             x.Size(860, 230)
@@ -96,8 +90,6 @@ public sealed class DioramaCompletedCelebrationSequence : Component
             order: 100
         );
 
-    protected override void OnCreate() => m_Taps.Pressed += _ => IsSkipped = true;
-
     /// <summary>After some bases there is more to say; then the player goes on when he has read it.</summary>
     public IEnumerator<Wait> Show(int dioramaIndex, bool showTutorialPopup)
     {
@@ -109,7 +101,7 @@ public sealed class DioramaCompletedCelebrationSequence : Component
         yield return Wait.For(Appear(m_Banner));
         bool invites = false;
         m_Invite.Active = !showTutorialPopup && m_Friends.ShowInvite;
-        yield return Wait.For(UntilSkipped(showTutorialPopup || m_Invite.Active ? DurationBeforePopup : CelebrationDuration));
+        yield return Wait.Seconds(showTutorialPopup || m_Invite.Active ? DurationBeforePopup : CelebrationDuration);
         if (showTutorialPopup || m_Invite.Active)
         {
             string popup = showTutorialPopup ? "First" : "Invite";
@@ -139,14 +131,13 @@ public sealed class DioramaCompletedCelebrationSequence : Component
 
     public IEnumerator<Wait> HidePresentation()
     {
-        yield return Wait.For(UntilSkipped(1));
+        yield return Wait.Seconds(1);
         yield return m_Presentation.ScaleTo(0, 0.18f).Ease(Ease.InBack);
         m_Screen.Active = false;
     }
 
     private void Begin()
     {
-        IsSkipped = false;
         m_Screen.Active = true;
         m_Banner.Active = m_Popup.Active = m_Presentation.Active = false;
     }
@@ -156,12 +147,6 @@ public sealed class DioramaCompletedCelebrationSequence : Component
         what.Active = true;
         what.Scale = new(0.5f);
         yield return what.ScaleTo(1, 0.32f).Ease(Ease.OutBack);
-    }
-
-    private IEnumerator<Wait> UntilSkipped(float seconds)
-    {
-        double end = Time.Now + seconds;
-        yield return Wait.Until(() => IsSkipped || Time.Now >= end);
     }
 
     private string NameOf(int dioramaIndex)

@@ -26,12 +26,6 @@ public sealed class DioramaConstructionSequence : Component
     public Vector2 OriginalResourcePlace = new(0, -140);
     public float CounterFlight = 0.7f;
 
-    /// <summary>A second tap so soon is a nervous finger, not a player in a hurry.</summary>
-    public float DoubleTap = 0.3f;
-
-    [Inject]
-    private IOnLaunchDeepLinkRunner m_Links = null!;
-
     private PointerRelay m_Taps = null!;
     private Node m_Resources = null!,
         m_TapToBuild = null!,
@@ -42,15 +36,11 @@ public sealed class DioramaConstructionSequence : Component
         m_SegmentsCounter = null!;
     private TargetedParticleSpawner m_Spawner = null!;
     private Action? m_TapCallback;
-    private double m_StartTime;
 
     /// <summary>Where features put widgets of their own while the base is built.</summary>
     public Node WidgetsContainer => m_WidgetsContainer;
 
     public bool ShowsSegments { get; set; }
-
-    /// <summary>A tap while bricks fly.</summary>
-    public Action? Skipped { get; set; }
 
     protected override void Build(Builder b) =>
         b.Fill()
@@ -82,7 +72,7 @@ public sealed class DioramaConstructionSequence : Component
             )
             .Use(out m_Spawner, s => (s.Flight, s.Order) = (Content.Get<Flight>("ui/flights/building")!, UnderSigns));
 
-    protected override void OnCreate() => m_Taps.Pressed += _ => OnTap();
+    protected override void OnCreate() => m_Taps.Pressed += _ => StartConstruction();
 
     public IEnumerator<Wait> IntroSequence(int initialResources, Action tapCallback)
     {
@@ -92,15 +82,9 @@ public sealed class DioramaConstructionSequence : Component
         SetResourceCounterText(initialResources);
         m_Resources.Rect.Anchored = CounterStart();
         m_Resources.Scale = new(0.4f);
-        var grow = m_Resources.ScaleTo(1, 0.35f).Ease(Ease.OutBack);
-        var flight = m_Resources.AnchorTo(s_Target, CounterFlight).Ease(Ease.InOutCubic);
-        // Who is on his way elsewhere, as to his cards after a defeat, need not be asked.
-        if (m_Links.HasLink)
-            StartConstruction();
-        // Who taps already need not wait for it.
-        yield return Wait.Until(() => flight.IsOver || m_TapCallback is null);
-        grow.Finish();
-        flight.Finish();
+        m_Resources.ScaleTo(1, 0.35f).Ease(Ease.OutBack);
+        yield return m_Resources.AnchorTo(s_Target, CounterFlight).Ease(Ease.InOutCubic);
+        // Who has tapped already need not be asked.
         if (m_TapCallback is null)
             yield break;
         m_TapToBuild.Active = true;
@@ -113,7 +97,6 @@ public sealed class DioramaConstructionSequence : Component
     {
         var callback = m_TapCallback;
         m_TapCallback = null;
-        m_StartTime = Time.Now;
         m_TapToBuild.StopTweens();
         m_TapToBuild.Active = false;
         callback?.Invoke();
@@ -141,7 +124,6 @@ public sealed class DioramaConstructionSequence : Component
     public void OutroSequence()
     {
         m_TapCallback = null;
-        Skipped = null;
         Active = false;
     }
 
@@ -155,13 +137,5 @@ public sealed class DioramaConstructionSequence : Component
             ResourcesTransition.FromMiddle => middle,
             _ => throw new ArgumentOutOfRangeException(nameof(Transition)),
         };
-    }
-
-    private void OnTap()
-    {
-        if (m_TapCallback is not null)
-            StartConstruction();
-        else if (Time.Now - m_StartTime > DoubleTap)
-            Skipped?.Invoke();
     }
 }

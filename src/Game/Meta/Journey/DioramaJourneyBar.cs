@@ -17,9 +17,7 @@ public sealed class DioramaJourneyBar : Component
     private List<RewardDefinition?> m_Rewards = [];
     private Node m_Fill = null!,
         m_Start = null!,
-        m_End = null!,
-        m_Bubble = null!;
-    private Text m_Says = null!;
+        m_End = null!;
     private Image m_StartIcon = null!;
 
     public float Progress { get; private set; }
@@ -35,10 +33,7 @@ public sealed class DioramaJourneyBar : Component
             m_Segments.Add((notch, reward));
         }
         b.Child(out m_Start, c => c.Size(84, 84).At(0, HeightOf(0)).Panel("journey-stop").Image(out m_StartIcon, size: new(58, 58)))
-            .Child(out m_End, c => c.Size(84, 84).At(0, HeightOf(1)).Panel("journey-stop").Image("icons/trophy", size: new(62, 62)))
-            .Child(out m_Bubble, c =>
-                c.Size(0, 72).Panel("chip").Fit(Axes.Horizontal).With<Row>(row => row.Pad = new Edges(26, 0)).Text(out m_Says, "lock-text").Inactive()
-            );
+            .Child(out m_End, c => c.Size(84, 84).At(0, HeightOf(1)).Panel("journey-stop").Image("icons/trophy", size: new(62, 62)));
     }
 
     /// <param name="pictureSide">-1 or 1. The rewards stand on the other side, but for the last: there the next base's picture begins.</param>
@@ -46,7 +41,6 @@ public sealed class DioramaJourneyBar : Component
     {
         m_Rewards = rewards;
         m_End.Active = isLast;
-        m_Bubble.Active = false;
         m_StartIcon.Sprite = Content.Sprite(isUnlocked ? "icons/flag" : "icons/lock");
         SetProgress(progress);
         foreach (var (i, (notch, view)) in m_Segments.Index())
@@ -61,7 +55,6 @@ public sealed class DioramaJourneyBar : Component
             view.Rect.Anchored = notch.Rect.Anchored with { X = RewardAside * (i == rewards.Count - 1 ? pictureSide : -pictureSide) };
             view.Show(type.Icon!, "", PositionOf(i) <= progress ? SlotState.Claimed : SlotState.Waiting);
             view.IsSpecial = isSpecial;
-            view.OnClick(() => Tell(reward, view));
         }
     }
 
@@ -89,17 +82,6 @@ public sealed class DioramaJourneyBar : Component
             }
             yield return Wait.Frame;
         }
-    }
-
-    private void Tell(RewardDefinition reward, RewardSlot view)
-    {
-        m_Says.Value = reward.RewardTypeDef!.RewardAmountText(reward.Amount);
-        m_Bubble.Active = true;
-        // On its outer side: above it, the page's head would cover the first.
-        int side = MathF.Sign(view.Rect.Anchored.X);
-        m_Bubble.Rect.Pivot = new(side < 0 ? 1 : 0, 0.5f);
-        m_Bubble.Rect.Anchored = view.Rect.Anchored + new Vector2(side * RewardSize * 0.6f, 0);
-        m_Bubble.PopUp();
     }
 
     private static float HeightOf(float progress) => (progress - 0.5f) * DioramaJourneySlot.Height;

@@ -47,7 +47,6 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
     private Button m_Close = null!;
     private int m_ProgressDioramaIndex;
     private float m_CurrentProgress;
-    private bool m_IsPresenting;
 
     private DioramaJourneySlot CurrentSlot => m_Scroll.GetSlotFromIndex(m_ProgressDioramaIndex);
 
@@ -89,6 +88,7 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
         m_ProgressDioramaIndex = m_Player.DioramaIndex - (isCompleted ? 1 : 0);
         // A thief may have taken some of what was last shown.
         m_CurrentProgress = MathF.Min(Prefs.Float(LastProgressKey), finalProgress);
+        Prefs.Set(LastProgressKey, m_Player.ProgressFactor);
         m_Resources.Show("icons/city-hammer", NumberAbbreviation.SimpleFormat(m_Manager.TotalResources));
         ShowSea(m_ProgressDioramaIndex, 0);
         m_Scroll.Init(m_Descriptor.OldDioramaCount + 1, FillSlot, slot => slot.Picture.Clear());
@@ -105,21 +105,6 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
         m_EmptyPictures.Clear();
         Content.ReleaseUnused();
         Properties!.CloseCallback?.Invoke();
-    }
-
-    /// <summary>A player in a hurry ends the show with a tap. A chest that the bar hasn't reached follows right after.</summary>
-    protected override void OnUpdate()
-    {
-        // While the show runs, the close button can't hear him itself.
-        bool wantsOut =
-            Keys.Down(Key.Escape)
-            || Input.Pointer.Pressed && (Properties!.CompletedAnimation || !m_Frame.IsInteractable && m_Close.Rect.Contains(Input.Pointer.Position));
-        if (!wantsOut || State != ScreenState.Opened || m_IsPresenting)
-            return;
-        if (Input.Pointer.Pressed)
-            Ui.AnswerTap(Input.Pointer.Position);
-        StopAll();
-        Finish(closes: true);
     }
 
     private void FillSlot(DioramaJourneySlot slot, int index)
@@ -157,13 +142,7 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
         {
             m_Frame.RequestUIInteractionUnblock();
         }
-        Finish(closes: isCompleted);
-    }
-
-    private void Finish(bool closes)
-    {
-        Prefs.Set(LastProgressKey, m_Player.ProgressFactor);
-        if (closes)
+        if (isCompleted)
             UI_Close();
     }
 
@@ -198,7 +177,6 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
     /// <summary>A chest needs the player's finger.</summary>
     private IEnumerator<Wait> Present(RewardDefinition reward)
     {
-        m_IsPresenting = true;
         m_Frame.RequestUIInteractionUnblock();
         try
         {
@@ -206,7 +184,6 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
         }
         finally
         {
-            m_IsPresenting = false;
             m_Frame.RequestUIInteractionBlock();
         }
     }

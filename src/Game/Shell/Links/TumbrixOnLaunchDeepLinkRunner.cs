@@ -3,10 +3,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Shell;
 
-/// <summary>
-/// Keeps a link until the next arrival at the main menu has shown all that it has to show: the one that started the game, or one that a level's
-/// end offers. One that comes meanwhile takes its place.
-/// </summary>
+/// <summary>Keeps the link that started the game until the arrival at the main menu has shown all that it has to show. One that comes meanwhile takes its place.</summary>
 public sealed class TumbrixOnLaunchDeepLinkRunner(MainMenuSequenceManager arrival, IRuntimeDeepLinkRunner runner, Lifetime lifetime)
     : IOnLaunchDeepLinkRunner,
         IInitialize
@@ -14,8 +11,6 @@ public sealed class TumbrixOnLaunchDeepLinkRunner(MainMenuSequenceManager arriva
     private DeepLink? m_Link;
 
     public bool IsLaunching { get; private set; } = true;
-
-    public bool HasLink => m_Link is not null;
 
     public void RunLinkOnLaunch(DeepLink deepLink) => m_Link = deepLink;
 

@@ -141,13 +141,6 @@ public sealed class DioramaVisualSegment : Component
             m_CurrentProgress = 1;
     }
 
-    /// <summary>The player doesn't want to watch: what has arrived stands there at once.</summary>
-    public void Finish()
-    {
-        m_CurrentProgress = m_TargetProgress;
-        ShowFill();
-    }
-
     /// <summary>The last bricks come down and click on; then the building shows off.</summary>
     public IEnumerator<Wait> CompleteSegmentWithDelay()
     {

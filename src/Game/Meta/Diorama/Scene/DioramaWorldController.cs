@@ -202,8 +202,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         else
         {
             m_Celebration.ShowDioramaPresentation(m_PlayerDiorama.DioramaIndex);
-            yield return Wait.Until(() => travel.IsOver || m_Celebration.IsSkipped);
-            travel.Finish();
+            yield return travel;
             yield return Wait.For(m_Celebration.HidePresentation());
         }
         m_DioramaCameraController.CamZoomOut();
