@@ -69,10 +69,10 @@ public sealed class FriendsAndGiftsTests : IDisposable
     [Fact]
     public void ACodeEndsItsWaitOnAnErrorAndPaysOnceThoughTheServerNeverHearsOfIt()
     {
-        var answers = new List<ECodeAnswer>();
+        var answers = new List<bool?>();
         for (int i = 0; i < 3; i++)
         {
-            Friends.ClaimCode("FRIEND", answers.Add);
+            Friends.ClaimCode("FRIEND", isGood => answers.Add(isGood), () => answers.Add(null));
             m_Game.Pass(4);
             m_Game.Answers[AcceptPath] = new InvitationsAcceptResp
             {
@@ -82,7 +82,7 @@ public sealed class FriendsAndGiftsTests : IDisposable
         }
         Friends.SyncInvitations();
 
-        Assert.Equal([ECodeAnswer.Failure, ECodeAnswer.Good, ECodeAnswer.Wrong], answers);
+        Assert.Equal([null, true, false], answers);
         Assert.Equal(Friends.RewardsConfig.JoinReward.Amount, CoinsGiven);
         Assert.True(m_Game.Sent<InvitationsSyncReq>(InvitationsPath)[^1].AckedJoinReward);
     }

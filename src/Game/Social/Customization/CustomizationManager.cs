@@ -18,7 +18,6 @@ public sealed class CustomizationManager(
     MetaManager meta,
     DioramaManager dioramas,
     ChampionsLeagueManager league,
-    AchievementsConfigContainer achievements,
     Lifetime lifetime
 ) : IInitialize, IProfileNews
 {
@@ -91,29 +90,10 @@ public sealed class CustomizationManager(
                 "UnlockCondition_ReachRank",
                 Localization.GetTranslation(league.GetRankNameTranslationKeyLowerCase(avatar.UnlockCondition.Value))
             ),
-            UnlockConditionType.Achievements when AchievementFor(avatar) is { } achievement => Localization.GetFormattedTranslation(
-                "UnlockCondition_CompleteAchievement",
-                achievement.AchievementVisualSettings.GetName(achievement.TaskSetting)
-            ),
-            UnlockConditionType.Reward when InvitesFor(avatar) is { } friends => Localization.GetFormattedTranslation(
-                "UnlockCondition_Reward",
-                friends
-            ),
+            UnlockConditionType.Achievements => Localization.GetTranslation("UnlockCondition_CompleteAchievement"),
+            UnlockConditionType.Reward => Localization.GetFormattedTranslation("UnlockCondition_Reward", avatar.UnlockCondition.Value),
             _ => "",
         };
-
-    private AchievementConfig? AchievementFor(ProfileAvatarConfig avatar) =>
-        achievements.Sections.SelectMany(section => section.Configs).FirstOrDefault(config => config.RewardDefinition.Exists(x => IsFor(avatar, x)));
-
-    private static int? InvitesFor(ProfileAvatarConfig avatar) =>
-        Content
-            .Get<InviteFriendsRewardsConfig>("friends/rewards")!
-            .Milestones.SelectMany(milestone => milestone.Rewards)
-            .FirstOrDefault(x => IsFor(avatar, x.Reward))
-            ?.Invite;
-
-    private static bool IsFor(ProfileAvatarConfig avatar, RewardDefinition reward) =>
-        reward.RewardTypeDef is AvatarRewardType type && type.AvatarId == avatar.Id;
 
     private ProfileAvatar StateOf(ProfileAvatarConfig config)
     {

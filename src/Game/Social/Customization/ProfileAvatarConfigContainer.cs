@@ -24,7 +24,7 @@ public sealed class ProfileAvatarConfig
     public Sprite Sprite = null!;
     public bool IsUnlockedByDefault;
 
-    /// <summary>A segment of the base, a league, or the reward of an achievement.</summary>
+    /// <summary>A segment of the base, a league, a medal, or the reward for so many friends.</summary>
     public UnlockCondition UnlockCondition;
 
     /// <summary>What a profile stores.</summary>

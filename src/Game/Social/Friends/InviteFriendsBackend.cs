@@ -4,19 +4,6 @@ using Tumbrix.Core;
 
 namespace Tumbrix.Social;
 
-/// <summary>What the server says to a friend's code.</summary>
-public enum ECodeAnswer
-{
-    Good,
-    Wrong,
-
-    /// <summary>Nothing yet, and the answer may still follow.</summary>
-    Silence,
-
-    /// <summary>It could not look at the code.</summary>
-    Failure,
-}
-
 /// <summary>The server's state of invitations, and a copy of it for the next start.</summary>
 public sealed class InviteFriendsBackend : IInitialize
 {
@@ -29,10 +16,9 @@ public sealed class InviteFriendsBackend : IInitialize
     private readonly Operation<InvitationsSyncReq, InvitationsSyncResp> m_SyncOperation;
     private readonly Operation<InvitationsAcceptReq, InvitationsAcceptResp> m_AcceptOperation;
     private readonly TrackingManager m_Tracking;
-    private Action<ECodeAnswer>? m_AcceptCallback;
-    private Action? m_ClaimCallback,
-        m_ClaimFailed;
-    private bool m_TellsSilence;
+    private Action<bool>? m_AcceptCallback;
+    private Action? m_AcceptFailed,
+        m_ClaimCallback;
     private int m_ClaimedInvite;
     private readonly Lifetime m_Lifetime;
 
@@ -40,8 +26,8 @@ public sealed class InviteFriendsBackend : IInitialize
     {
         m_Lifetime = lifetime;
         m_Tracking = tracking;
-        m_SyncOperation = new(Routes.InvitationsSync, OperationCoolDown, timers, server, SyncCallback, RetryCoolDown, OnSyncFailed);
-        m_AcceptOperation = new(Routes.InvitationsAccept, OperationCoolDown, timers, server, AcceptInvite, RetryCoolDown, OnAcceptFailed);
+        m_SyncOperation = new(Routes.InvitationsSync, OperationCoolDown, timers, server, SyncCallback, RetryCoolDown);
+        m_AcceptOperation = new(Routes.InvitationsAccept, OperationCoolDown, timers, server, AcceptInvite, RetryCoolDown, _ => TellFailure());
     }
 
     public Signal OnDataUpdated { get; } = new();
@@ -63,22 +49,21 @@ public sealed class InviteFriendsBackend : IInitialize
 
     public void SyncInvitations() => m_SyncOperation.Execute(Request);
 
-    /// <param name="callback">Hears of silence once, and then of the answer.</param>
-    public void ClaimCode(string code, Action<ECodeAnswer> callback)
+    /// <param name="callback">Hears whether the code is good.</param>
+    /// <param name="failed">There was no answer; one may still follow.</param>
+    public void ClaimCode(string code, Action<bool> callback, Action failed)
     {
         m_AcceptCallback = callback;
-        m_TellsSilence = true;
+        m_AcceptFailed = failed;
         m_AcceptOperation.Execute(new() { InviteCode = code });
         m_Tracking.TrackCustomEvent("code_claim", new Dictionary<string, object?> { ["code"] = code });
     }
 
     /// <summary>Calls back once, when the server has noted it.</summary>
-    /// <param name="failed">The first attempt had no answer; a later one may.</param>
-    public void ClaimReward(int invite, Action callback, Action? failed = null)
+    public void ClaimReward(int invite, Action callback)
     {
         m_ClaimedInvite = invite;
         m_ClaimCallback = callback;
-        m_ClaimFailed = failed;
         m_SyncOperation.Execute(Request, forced: true);
     }
 
@@ -103,30 +88,24 @@ public sealed class InviteFriendsBackend : IInitialize
         if (InvitationData.HighestClaimedInvitedPlayer < m_ClaimedInvite)
             return;
         var claimed = m_ClaimCallback;
-        m_ClaimCallback = m_ClaimFailed = null;
+        m_ClaimCallback = null;
         claimed?.Invoke();
-    }
-
-    private void OnSyncFailed(BackendApiError? refusal)
-    {
-        var failed = m_ClaimFailed;
-        m_ClaimFailed = null;
-        failed?.Invoke();
     }
 
     private void AcceptInvite(InvitationsAcceptResp answer)
     {
         Enabled = answer.Enabled;
-        m_TellsSilence = false;
+        m_AcceptFailed = null;
         Store(answer.Data?.Data);
-        m_AcceptCallback?.Invoke(answer.Data?.Success == true && !CodeClaimed ? ECodeAnswer.Good : ECodeAnswer.Wrong);
+        m_AcceptCallback?.Invoke(answer.Data?.Success == true && !CodeClaimed);
     }
 
-    private void OnAcceptFailed(BackendApiError? refusal)
+    /// <summary>Once for each code: it is sent again and again.</summary>
+    private void TellFailure()
     {
-        if (m_TellsSilence)
-            m_AcceptCallback?.Invoke(refusal is null ? ECodeAnswer.Silence : ECodeAnswer.Failure);
-        m_TellsSilence = false;
+        var failed = m_AcceptFailed;
+        m_AcceptFailed = null;
+        failed?.Invoke();
     }
 
     private void Store(InvitationData? data)

@@ -64,26 +64,27 @@ public sealed class InviteFriendsManager : IInitialize
     public void SyncInvitations() => m_Backend.SyncInvitations();
 
     /// <param name="callback">After a good code its reward has been given.</param>
-    public void ClaimCode(string code, Action<ECodeAnswer> callback)
+    /// <param name="failed">There was no answer yet.</param>
+    public void ClaimCode(string code, Action<bool> callback, Action failed)
     {
         m_CheatedClaim = false;
-        m_Backend.ClaimCode(code, OnAnswer);
+        m_Backend.ClaimCode(code, OnAnswer, failed);
 
-        void OnAnswer(ECodeAnswer answer)
+        void OnAnswer(bool isGood)
         {
-            if (answer == ECodeAnswer.Good)
+            if (isGood)
             {
                 m_Rewards.GiveReward(RewardsConfig.JoinReward, EGameLocation.friends_invites);
                 m_Backend.JoinRewardGranted();
             }
-            callback(answer);
+            callback(isGood);
         }
     }
 
-    public void ClaimReward(InviteReward reward, Action onGiven, Action? onFailed = null)
+    public void ClaimReward(InviteReward reward, Action onGiven)
     {
         if (reward.Invite == Claimable?.Invite)
-            Claim(reward, onGiven, onFailed);
+            Claim(reward, onGiven);
     }
 
     public void AddCheatInvites(int count)
@@ -94,18 +95,14 @@ public sealed class InviteFriendsManager : IInitialize
 
     public void SetCheatCanClaim() => m_CheatedClaim = true;
 
-    private void Claim(InviteReward reward, Action onGiven, Action? onFailed = null)
+    private void Claim(InviteReward reward, Action onGiven)
     {
         Prefs.Set(BegunKey, reward.Invite);
-        m_Backend.ClaimReward(
-            reward.Invite,
-            () =>
-            {
-                Prefs.Delete(BegunKey);
-                m_Rewards.GiveReward(reward.Reward, EGameLocation.friends_invites);
-                onGiven();
-            },
-            onFailed
-        );
+        m_Backend.ClaimReward(reward.Invite, () =>
+        {
+            Prefs.Delete(BegunKey);
+            m_Rewards.GiveReward(reward.Reward, EGameLocation.friends_invites);
+            onGiven();
+        });
     }
 }

@@ -126,19 +126,11 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
     {
         if (m_Track[step].State != SlotState.Ready || m_Friends.Claimable is not { } reward || !MessagePopup.RequireNetwork(m_Frame))
             return;
-        m_Friends.ClaimReward(
-            reward,
-            () =>
-            {
-                if (this.IsAlive())
-                    Run(Present(reward.Reward));
-            },
-            () =>
-            {
-                if (m_Frame.IsOpen<InviteFriendsPopup>())
-                    ShowMessage(Localization.GetTranslation("ErrorPopup_Text"));
-            }
-        );
+        m_Friends.ClaimReward(reward, () =>
+        {
+            if (this.IsAlive())
+                Run(Present(reward.Reward));
+        });
     }
 
     /// <summary>One after the other. A reward that comes when the player has left is given without a word.</summary>
@@ -198,28 +190,24 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
         if (!MessagePopup.RequireNetwork(m_Frame))
             return;
         ShowEntry(m_Loading);
-        m_Friends.ClaimCode(m_Input.Value.Trim(), OnCodeAnswer);
+        m_Friends.ClaimCode(
+            m_Input.Value.Trim(),
+            isGood => OnCodeAnswer(isGood ? null : "InviteFriendsCodeError"),
+            failed: () => OnCodeAnswer("ErrorPopup_Text")
+        );
     }
 
-    private void OnCodeAnswer(ECodeAnswer answer)
+    private void OnCodeAnswer(string? error)
     {
         if (!m_Frame.IsOpen<InviteFriendsPopup>() || !this.IsAlive())
             return;
         ShowEntry(m_EnterCode);
-        m_Entry.Active = answer != ECodeAnswer.Good;
-        if (answer == ECodeAnswer.Good)
+        m_Entry.Active = error is not null;
+        if (error is null)
             Run(Present(m_Friends.RewardsConfig.JoinReward));
         else
-            ShowMessage(Localization.GetTranslation(TextFor(answer)));
+            ShowMessage(Localization.GetTranslation(error));
     }
-
-    private static string TextFor(ECodeAnswer answer) =>
-        answer switch
-        {
-            ECodeAnswer.Silence => "InviteFriendsCodeUnheard",
-            ECodeAnswer.Failure => "ErrorPopup_Text",
-            _ => "InviteFriendsCodeError",
-        };
 
     private void ShowEntry(Component step)
     {

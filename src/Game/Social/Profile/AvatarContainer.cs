@@ -18,8 +18,6 @@ public sealed class AvatarContainer : Component
 
     public AvatarData AvatarData { get; private set; }
 
-    public bool IsNew => m_Badge.Active;
-
     protected override void Build(Builder b) =>
         b.Size(320, Tile)
             .Child("Cell", c => c.Size(Tile, Tile).Pin(Align.Top).PressablePlate(out m_Button, BuildTile))

@@ -3,7 +3,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Social;
 
-/// <summary>All avatars, those that the player may wear first. A tap puts one on.</summary>
+/// <summary>All avatars. A tap puts one on.</summary>
 public sealed class AvatarSelection : Component
 {
     [Inject]
@@ -33,15 +33,14 @@ public sealed class AvatarSelection : Component
         int count = 0;
         if (m_Config.ShowUrlAvatars && !string.IsNullOrEmpty(profile.AvatarUrl))
             Add(AvatarData.FromUrl(profile.AvatarUrl), isNew: false, null);
-        foreach (var avatar in m_Customization.Avatars.OrderBy(avatar => !avatar.IsUnlocked))
+        foreach (var avatar in m_Customization.Avatars)
         {
             string? condition = avatar.IsUnlocked ? null : m_Customization.GetUnlockConditionText(avatar.Config);
             Add(AvatarData.FromAvatar(avatar.Config.AvatarId), avatar.IsNew, condition);
         }
         for (int i = 0; i < m_Cells.Count; i++)
             m_Cells[i].Active = i < count;
-        var chosen = Select(profile.AvatarId);
-        m_Scroll.FocusTo(m_Cells.Find(cell => cell.IsNew) ?? chosen);
+        m_Scroll.FocusTo(Select(profile.AvatarId));
         m_Customization.MarkAvatarsAsNotified();
 
         void Add(AvatarData avatar, bool isNew, string? condition)

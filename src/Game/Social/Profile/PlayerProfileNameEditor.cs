@@ -7,7 +7,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Social;
 
 /// <summary>The player's name, which he can change in place.</summary>
-public sealed partial class PlayerProfileNameEditor : Component, IClick
+public sealed partial class PlayerProfileNameEditor : Component
 {
     private const int LongestName = 16;
     private const float Width = 440,
@@ -31,7 +31,6 @@ public sealed partial class PlayerProfileNameEditor : Component, IClick
 
     protected override void Build(Builder b) =>
         b.Size(Width, 240)
-            .HitArea(size: new(Width, Line), pin: Align.TopLeft)
             .Piece(
                 out m_UserName,
                 x =>
@@ -73,13 +72,6 @@ public sealed partial class PlayerProfileNameEditor : Component, IClick
         m_Profiles.OnPlayerProfileDataUpdated.Listen(WhileOn, Refresh);
         SetEditing(false);
         Refresh();
-    }
-
-    /// <summary>The name itself was tapped.</summary>
-    void IClick.OnClick(Pointer pointer)
-    {
-        if (!IsEditing)
-            EnterEditMode();
     }
 
     /// <summary>An empty field leaves the name as it was.</summary>

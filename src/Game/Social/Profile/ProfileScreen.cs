@@ -44,7 +44,6 @@ public sealed class ProfileScreen : UIScreen
         m_Page.MoveHeroAside();
         m_Page.Tabs.SetPages(m_Achievements, m_Avatars);
         m_Page.Tabs.Changed += OnTab;
-        m_Portrait.Above<Button>()!.EnableWith(ShowAvatars);
     }
 
     protected override void OnOpening()
@@ -75,12 +74,6 @@ public sealed class ProfileScreen : UIScreen
             return;
         m_Page.Tabs[AvatarsTab].Badge.HideNotification();
         m_Avatars.Init();
-    }
-
-    private void ShowAvatars()
-    {
-        m_Page.Tabs.Select(AvatarsTab);
-        OnTab(AvatarsTab);
     }
 
     private void ShowPicture()
