@@ -96,7 +96,7 @@ public class SocialTests
         player = await server.Device("a");
         await player.Ask(Routes.PiggyRaceJoin, new() { Category = PiggyRaceCategory.LOCAL });
         await player.Ask(Routes.PiggyRaceSync);
-        int attacks = (await player.Ask(Routes.TbxPvpSync, ownBase)).Data!.ReceivedAttacks.Count;
+        await player.Ask(Routes.TbxPvpSync, ownBase);
         foreach (var gift in (await player.Ask(Routes.GetPendingGifts)).Data!.Gifts)
             await player.Ask(Routes.ClaimGifts, new() { GiftIds = [gift.Id!] });
         await player.Ask(
@@ -114,7 +114,9 @@ public class SocialTests
         var vote = (await player.Ask(Routes.StoryEventSync, new() { Id = "story" })).StoryEvent!.Episodes[0];
         Assert.Equal((true, 1), (vote.VoteTimingData!.EndDeltaSeconds >= -7 * 86400, vote.VotedOption));
         await player.Ask(Routes.PiggyRaceSync);
-        Assert.Equal(attacks, (await player.Ask(Routes.TbxPvpSync, ownBase)).Data!.ReceivedAttacks.Count);
+        Assert.All((await player.Ask(Routes.TbxPvpSync, ownBase)).Data!.ReceivedAttacks, x =>
+            Assert.True(DateTime.UnixEpoch.AddSeconds(x.CreatedAtUnix) <= server.Now)
+        );
         foreach (var gift in (await player.Ask(Routes.GetPendingGifts)).Data!.Gifts)
             await player.Ask(Routes.ClaimGifts, new() { GiftIds = [gift.Id!] });
 

@@ -18,8 +18,7 @@ internal static class Attacks
         public TbxPvpAttackResult Result;
         public TbxPvpReceivedAttackStatus Status;
 
-        /// <summary>While the clock is behind its time.</summary>
-        public long Since;
+        public long Time { get; set; } = Time;
     }
 
     /// <summary>An opponent who was not beaten: he has the same cards at the second try, whatever the caller has taken meanwhile.</summary>
@@ -40,9 +39,7 @@ internal static class Attacks
 
         public int NextFoe,
             NextRaid;
-        public long LastRaid,
-            LastSync,
-            Ahead;
+        public long LastSync;
 
         /// <summary>Nobody meets a shield before he has had all of his own once.</summary>
         public bool MeetsShields;
@@ -68,12 +65,11 @@ internal static class Attacks
             if (state.Received.Find(x => x.Id == id) is { } attack)
                 Acknowledge(attack);
         }
-        // Who comes back from a wrong clock was not away.
-        var own = at.In(state.LastSync, ref state.Ahead);
-        AddDue(state, account, own);
-        state.LastSync = own.Now;
-        state.Received.RemoveAll(x => at.Began(x.Time, ref x.Since) + Life <= at.Now && x.Status != TbxPvpReceivedAttackStatus.RECEIVED);
-        state.Received.Sort((a, b) => a.Time.CompareTo(b.Time));
+        state.Received.ForEach(x => x.Time = at.Began(x.Time));
+        AddDue(state, account, at);
+        state.LastSync = at.Now;
+        state.Received.RemoveAll(x => x.Time + Life <= at.Now && x.Status != TbxPvpReceivedAttackStatus.RECEIVED);
+        state.Received = [.. state.Received.OrderBy(x => x.Time)];
         Forget(state.Fought, at.Schedule.AttackPause, at);
         if (state.Unshielded is { } unshielded)
             Forget(unshielded, NewShieldAfter, at);
@@ -81,7 +77,7 @@ internal static class Attacks
         {
             Data = new()
             {
-                ReceivedAttacks = state.Received.ConvertAll(x => Wire(x, look(x.Attacker), at)),
+                ReceivedAttacks = state.Received.ConvertAll(x => Wire(x, look(x.Attacker))),
                 FutureOpponents = [.. Foes(state, account).Select(x => new TbxPvpFutureOpponent { OpponentPlayerData = look(x) })],
             },
             AckedBattleResultIds = request.BattleResults.ConvertAll(x => x.AttackId ?? ""),
@@ -181,7 +177,7 @@ internal static class Attacks
             attack.Status = TbxPvpReceivedAttackStatus.ACKED;
     }
 
-    private static TbxPvpReceivedAttack Wire(Attack attack, TbxPlayerData attacker, Moment at) =>
+    private static TbxPvpReceivedAttack Wire(Attack attack, TbxPlayerData attacker) =>
         new()
         {
             AttackerPlayerData = attacker,
@@ -192,31 +188,24 @@ internal static class Attacks
             Result = attack.Result,
             AssociatedAttackId = attack.AssociatedId,
             Emoji = attack.Emoji,
-            CreatedAtUnix = at.Began(attack.Time, ref attack.Since),
+            CreatedAtUnix = attack.Time,
             SecondsUntilExpiry = Life,
         };
 
     private static IEnumerable<string> Foes(State state, Account account) =>
         Enumerable.Range(state.NextFoe, Offered).Select(x => SimulatedPlayers.Id(SimulatedPlayers.At($"foe:{account.Id}", x)));
 
-    /// <summary>Nobody is attacked while he plays. Who was away for long finds the latest attacks, not all of them.</summary>
+    /// <summary>Raids have fixed hours, and strike whoever is away then. After a long time he finds the latest, not all of them.</summary>
     private static void AddDue(State state, Account account, Moment at)
     {
+        bool wasAway = state.LastSync > 0 && at.Now - state.LastSync >= at.Schedule.AwayAfter;
         // What a beginner's first base has opened would close again, and a new city opens only when its pile is full.
-        if (Grown(state.Own) == 0)
-        {
-            state.LastRaid = 0;
-            return;
-        }
-        if (state.LastRaid == 0)
-            state.LastRaid = at.Now;
-        if (at.Now - state.LastSync < at.Schedule.AwayAfter)
+        if (!wasAway || Grown(state.Own) == 0)
             return;
         long every = at.Schedule.AttackEvery,
-            due = (at.Now - state.LastRaid) / every;
-        for (long i = Math.Max(1, due - MostWaiting + 1); i <= due; i++)
-            state.Received.Add(Raid(state, account, state.LastRaid + i * every - state.Ahead));
-        state.LastRaid += due * every;
+            latest = at.Now / every;
+        for (long raid = Math.Max(state.LastSync / every, latest - MostWaiting) + 1; raid <= latest; raid++)
+            state.Received.Add(Raid(state, account, raid * every));
         // One that he left unseen for weeks would be too old for a revenge as soon as he sees it.
         var waiting = state.Received.FindAll(x => x.Status == TbxPvpReceivedAttackStatus.RECEIVED);
         foreach (var old in waiting.OrderByDescending(x => x.Time).Skip(MostWaiting))
