@@ -296,11 +296,10 @@ public class EventTests
             },
             MaxAvailableEmoji = 4,
         };
+        // The hour of a raid passes while he plays.
+        m_Now -= m_Now % 28800 + 60;
         var first = Sync(new() { PlayerData = own });
         Assert.Empty(first.Data!.ReceivedAttacks);
-        // One falls due while he plays, and waits until he has been away.
-        m_Now += 28800 - 60;
-        Assert.Empty(Sync(new()).Data!.ReceivedAttacks);
         m_Now += 60;
         Assert.Empty(Sync(new()).Data!.ReceivedAttacks);
         m_Now += 19 * 28800;
