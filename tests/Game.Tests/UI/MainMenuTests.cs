@@ -71,7 +71,7 @@ public sealed class MainMenuTests
             string before = Read();
             menu.Tap(button);
             Assert.True(Read() != before, $"{button.Node.Parent?.Name}/{button.Name} does nothing");
-            menu.Run.Frames(30);
+            menu.Run.Frames(150);
             menu.Run.Type(Key.Escape);
             menu.Menu.NavBarScreensController.SelectHomeScreen(true);
             menu.Run.Frames(100);

@@ -107,6 +107,8 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
         Properties!.CloseCallback?.Invoke();
     }
 
+    protected internal override void OnBackKey() => UI_Close();
+
     private void FillSlot(DioramaJourneySlot slot, int index)
     {
         bool isCurrent = index == m_ProgressDioramaIndex;
