@@ -39,10 +39,7 @@ public sealed class BuildingConstructionFinishedPopup : CityAnnouncement<Buildin
         string name = Building.BuildingConfig.BuildingName;
         m_Stars.Show("icons/star", $"+{Stars.Amount}");
         if (Properties!.Upgrading)
-            Announce(
-                Localization.GetFormattedTranslation("Base_Building_upgraded", name),
-                Localization.GetFormattedTranslation("City_LevelReached", Building.Level)
-            );
+            Announce(Localization.GetFormattedTranslation("Base_Building_upgraded", name));
         else
             Announce(
                 Localization.GetFormattedTranslation("Base_Building_completed", name),

@@ -42,10 +42,11 @@ public abstract class CityAnnouncement<TProps> : UIScreen<TProps>
 
     protected override void OnCreated() => m_Ok.OnClick(OnConfirmed);
 
-    protected void Announce(string title, string info)
+    protected void Announce(string title, string info = "")
     {
         m_Title.Value = title;
         m_Info.Value = info;
+        m_Info.Active = info.Length > 0;
         m_Title.PopUp();
         m_Paper.PopUp();
     }
