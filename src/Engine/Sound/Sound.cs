@@ -81,7 +81,7 @@ public static class Sound
 
     internal static void Run()
     {
-        if (!IsHeard && Ready && !Time.IsFixed && SoundCard.OpenLater(Mixer))
+        if (Recording is null && Ready && !Time.IsFixed && SoundCard.Search(Mixer))
         {
             Prepare();
             Post(s_UnheardMusic ?? "");

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
@@ -15,6 +16,9 @@ internal static unsafe class SoundCard
     private const int LostAfterMilliseconds = 1000;
 
     private const int SearchEveryMilliseconds = 3000;
+
+    /// <summary>What Raylib leaves of a stream in the middle.</summary>
+    private const float Centred = 0.6875f;
 
     private static readonly Fader s_Loudness = new(1);
     private static AudioStream s_Stream;
@@ -45,21 +49,48 @@ internal static unsafe class SoundCard
         return IsOpen;
     }
 
-    /// <summary>Headphones may be plugged in at any time. True when they have just been found.</summary>
-    public static bool OpenLater(Mixer mixer)
+    /// <summary>Headphones may be plugged in at any time, and the system's sound may end and begin anew. True when the first card has just been found.</summary>
+    public static bool Search(Mixer mixer)
     {
-        if (s_Search is { IsCompleted: true })
+        long now = Environment.TickCount64;
+        if (IsOpen && now - Volatile.Read(ref s_LastHeard) < LostAfterMilliseconds)
+            return false;
+        if (s_Search is { IsCompleted: true } search)
         {
-            if (s_Search.Result)
-                Begin(mixer);
             s_Search = null;
+            if (IsOpen || !search.Result)
+                return false;
+            Begin(mixer);
+            return true;
         }
-        else if (s_Search is null && !s_IsLost && Environment.TickCount64 - s_LastSearch > SearchEveryMilliseconds)
+        // Nobody hears it, but what was posted must come to its end.
+        if (IsOpen)
+            mixer.Mix(new float[(int)(Time.RealDelta * Synth.Rate) * 2]);
+        if (s_Search is null && !s_IsLost && now - s_LastSearch > SearchEveryMilliseconds)
         {
-            s_LastSearch = Environment.TickCount64;
-            s_Search = Task.Run(Connect);
+            s_LastSearch = now;
+            s_Search = Task.Run(() => IsSomethingThere() && Connect());
         }
-        return IsOpen;
+        return false;
+    }
+
+    /// <summary>A search in vain costs a handle and 64 MB of addresses for good, as the library forgets them.</summary>
+    private static bool IsSomethingThere()
+    {
+        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null)
+            return true;
+        if (Directory.Exists("/dev/snd") && Directory.EnumerateFileSystemEntries("/dev/snd", "pcm*p").Any())
+            return true;
+        using var server = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        try
+        {
+            server.Connect(new UnixDomainSocketEndPoint(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/", "pulse/native")));
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
     }
 
     private static bool Connect()
@@ -77,6 +108,7 @@ internal static unsafe class SoundCard
         s_LastHeard = Environment.TickCount64;
         s_Stream = Raylib.LoadAudioStream(Synth.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(s_Stream, &Fill);
+        Raylib.SetAudioStreamVolume(s_Stream, 1 / Centred);
         Raylib.PlayAudioStream(s_Stream);
         IsOpen = true;
     }
@@ -89,7 +121,7 @@ internal static unsafe class SoundCard
         if (s_Search is { } search)
         {
             s_Search = null;
-            if (search.Wait(LostAfterMilliseconds) && search.Result)
+            if (search.Wait(LostAfterMilliseconds) && search.Result && !IsOpen)
                 Raylib.CloseAudioDevice();
         }
         if (!IsOpen)
