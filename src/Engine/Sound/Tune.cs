@@ -52,8 +52,11 @@ internal sealed class Tune : Sounding
     /// <summary>Samples from now to the next place in the grid of such parts of a beat.</summary>
     public int Until(float part)
     {
-        double beat = Volatile.Read(ref m_Beat);
-        return (int)((Math.Ceiling(beat / part) * part - beat) / BeatsPerSample(1));
+        double beat = Volatile.Read(ref m_Beat),
+            place = Math.Floor(beat / part) * part;
+        while (Swung(place) < beat)
+            place += part;
+        return (int)((Swung(place) - beat) / BeatsPerSample(1));
     }
 
     protected override void Add(Span<float> buffer)
@@ -61,10 +64,11 @@ internal sealed class Tune : Sounding
         int length = buffer.Length / 2;
         double perSample = BeatsPerSample(m_Speed.Next(length)),
             end = m_Beat + length * perSample;
-        float whole = Volume.Next(length);
+        float wholeFrom = Volume.Next(0),
+            whole = Volume.Next(length);
         foreach (var part in m_Parts)
         {
-            part.From = part.Volume.Next(0) * whole;
+            part.From = part.Volume.Next(0) * wholeFrom;
             part.Slope = (part.Volume.Next(length) * whole - part.From) / length;
             while (Swung(part.LineBegin + part.Step * part.Layer.Step) is var at && at < end)
             {

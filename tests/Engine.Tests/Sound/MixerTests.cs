@@ -238,4 +238,21 @@ public class MixerTests
         Assert.True(Hear(run, mixer, 2) < Silence);
         Assert.False(music.IsPlaying);
     }
+
+    [Fact]
+    public void TheMusicStepsBackWithoutACrackle()
+    {
+        using var run = Headless.Start();
+        var bank = Bank();
+        bank.Events["fanfare"] = new() { Tones = [new() { Gain = 0 }], Hushes = 1 };
+        var mixer = new Mixer([bank]);
+        mixer.Post("start");
+        Assert.True(SpinWait.SpinUntil(() => Hear(run, mixer, 1.2f) > 0.05f, 10_000));
+        mixer.Post("fanfare");
+        var buffer = new float[Synth.Rate / 5 * 2];
+        mixer.Update();
+        for (int i = 0; i < buffer.Length; i += Synth.Rate / 50 * 2)
+            mixer.Mix(buffer.AsSpan(i, Synth.Rate / 50 * 2));
+        Assert.InRange(Enumerable.Range(1, buffer.Length / 2 - 1).Max(i => MathF.Abs(buffer[i * 2] - buffer[i * 2 - 2])), 0, 0.01f);
+    }
 }
