@@ -86,7 +86,7 @@ internal sealed class LocalAds(ServiceSettings settings, IAnalytics analytics, A
             return;
         }
         float seconds = settings.Get("ads.videoSeconds", 5f);
-        Begin();
+        m_IsShowing = true;
         if (screens is null || seconds <= 0)
             End(isWatched: true);
         else
@@ -119,7 +119,7 @@ internal sealed class LocalAds(ServiceSettings settings, IAnalytics analytics, A
             return;
         }
         ReportInterstitialShown();
-        Begin();
+        m_IsShowing = true;
         if (screens is null)
             End();
         else
@@ -146,16 +146,9 @@ internal sealed class LocalAds(ServiceSettings settings, IAnalytics analytics, A
 
     public void HideBanner() => screens?.HideBanner();
 
-    private void Begin()
-    {
-        m_IsShowing = true;
-        SoundStarted.Invoke();
-    }
-
     private void Finish(string format, string placement)
     {
         m_IsShowing = false;
-        SoundEnded.Invoke();
         RevenuePaid.Invoke(new(format, placement, LocalStore.Currency, settings.Get("ads.revenue", 0.0)));
     }
 
