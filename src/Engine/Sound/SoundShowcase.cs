@@ -28,7 +28,18 @@ internal sealed class SoundShowcase : Component
                 r =>
                 {
                     foreach (string name in pair)
-                        r.Button(out _, style, name, values: v => v.Clicked += () => press(name), size: new(490, 130));
+                        r.Button(
+                            out _,
+                            style,
+                            name,
+                            values: v =>
+                            {
+                                v.Sound = "";
+                                v.Clicked += () => press(name);
+                            },
+                            size: new(490, 130),
+                            name: name
+                        );
                 },
                 gap: 20,
                 size: new(1008, 140)
