@@ -61,6 +61,8 @@ public sealed class RewardedVideoButtonTests : IDisposable
         float volume = Sound.Get("SoundVolume");
         m_Button.SimulateClick();
         m_Menu.Run.Frames(60);
+        // The panel itself is mute; a real advert would tell so.
+        ads.SoundStarted.Invoke();
         Assert.Equal((InterstitialState.Showing, 10), (ads.Interstitial, Sound.Get("SoundVolume")));
         m_Menu.Services.Resolve<GameReloadManager>().TrySafeReload();
         m_Menu.Run.Frames(400);
