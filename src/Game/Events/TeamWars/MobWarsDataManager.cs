@@ -111,14 +111,6 @@ public sealed class MobWarsDataManager(IDateTimeProvider clock, MobWarsFeatureDa
         data.Save();
     }
 
-    /// <summary>A duel that was begun on a clock that was ahead.</summary>
-    public void BeginDuelNow(TimeSpan duration)
-    {
-        DuelData.DuelEndTime = clock.Now + duration;
-        BotData.LasUpdateTime = clock.Now;
-        data.Save();
-    }
-
     public void AddRivalWinToNotify()
     {
         DuelData.RivalWinsToNotify++;

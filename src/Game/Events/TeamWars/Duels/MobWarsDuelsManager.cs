@@ -79,9 +79,6 @@ public sealed class MobWarsDuelsManager(MobWarsDataManager data, MobWarsSettings
     {
         if (data.State != EEventState.Joined || !IsDueling)
             return;
-        var usual = TimeSpan.FromMinutes(settings.DuelTimeInMinutes);
-        if (GetDuelRemainingTime() > usual)
-            data.BeginDuelNow(usual);
         // A copy from the cloud may have brought another duel.
         if (m_BotsDuel != DuelData)
             InitBot();
