@@ -245,7 +245,8 @@ public sealed class SeasonsData : BaseData, IEventData
     {
         if (LeftSeasons?.Find(season => season.StartingTime == StartingTime) is not { } left)
             return;
-        (left.State, left.LeftSeasons) = (State, [.. LeftSeasons.Where(season => season != left)]);
+        (left.State, left.EventDurationInHours) = (State, EventDurationInHours);
+        left.LeftSeasons = [.. LeftSeasons.Where(season => season != left)];
         TakeAll(left);
         Save();
     }
