@@ -58,19 +58,5 @@ public sealed class StoryTests
         Assert.Equal([(ERewardConfigType.Coins, 2400), (ERewardConfigType.Stars, 9)], rewards.Select(x => (x.RewardTypeDef!.RewardType, x.Amount)));
     }
 
-    [Fact]
-    public void A_vote_that_never_reached_the_server_is_sent_after_the_next_sync()
-    {
-        using var menu = new MenuRun(player: "day-60");
-        var story = StoryOf(menu);
-        var stored = menu.Services.Resolve<StoryModeEventData>().GetData(story.StoryId)!.Chapters[0];
-        stored.Tier = 0;
-        menu.Until(() => story.DefaultChapter.CanVote);
-        stored.VotedOption = 2;
-        menu.Run.Frames(20, 1);
-        story.Sync();
-        menu.Until(() => story.DefaultChapter.GetEpisodeVoteInfo()!.HasPlayersVote);
-    }
-
     private static StoryModeEvent StoryOf(MenuRun menu) => menu.Services.Resolve<StoryModeEventsManager>().GetEvent("lost_key")!;
 }

@@ -65,11 +65,4 @@ public sealed class StoryModeChapter
         m_Story.Save();
         m_Backend.Vote(m_StoryId, m_Index, option, finishCallback);
     }
-
-    /// <summary>A vote that was cast without the server is sent again, also after a restart.</summary>
-    public void RepeatLostVote()
-    {
-        if (VotedOption > 0 && GetEpisodeVoteInfo() is { HasPlayersVote: false })
-            m_Backend.Vote(m_StoryId, m_Index, VotedOption, null);
-    }
 }

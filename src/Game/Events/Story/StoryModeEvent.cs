@@ -47,7 +47,6 @@ public sealed class StoryModeEvent(
         collectors.AddResourceCollector(ResourceCollector);
         gameEvents.OnLevelSettled.Listen(lifetime, UpdateLevelState);
         rounds.OnRoundCreated.Listen(lifetime, StopCollecting);
-        backend.Synced += RepeatLostVotes;
         App.FocusChanged.Listen(lifetime, TrySync);
         Sync();
     }
@@ -99,12 +98,6 @@ public sealed class StoryModeEvent(
     {
         if (focus)
             Sync();
-    }
-
-    private void RepeatLostVotes()
-    {
-        foreach (var chapter in m_Chapters)
-            chapter.RepeatLostVote();
     }
 
     private void CreateButton(UIScreenBase screen)

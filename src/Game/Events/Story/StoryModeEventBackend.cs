@@ -18,11 +18,9 @@ public sealed class StoryModeEventBackend
     public StoryModeEventBackend(BackendServer server, TimedElementsManager timers, IDateTimeProvider clock)
     {
         m_Clock = clock;
-        m_Sync = new(Routes.StoryEventSync, Cooldown, timers, server, OnSynced);
+        m_Sync = new(Routes.StoryEventSync, Cooldown, timers, server, answer => Store(answer.StoryEvent));
         m_Vote = new(Routes.StoryEventVote, Cooldown, timers, server, OnVoted, onFailure: _ => FinishVote());
     }
-
-    public event Action? Synced;
 
     /// <summary>None before the first answer.</summary>
     public EpisodeInfo? GetEpisodeInfo(int chapterIndex) => m_Episodes.GetValueOrDefault(chapterIndex + 1);
@@ -47,12 +45,6 @@ public sealed class StoryModeEventBackend
             },
             forced: true
         );
-    }
-
-    private void OnSynced(StoryEventSyncResp answer)
-    {
-        Store(answer.StoryEvent);
-        Synced?.Invoke();
     }
 
     private void OnVoted(StoryEventVoteResp answer)

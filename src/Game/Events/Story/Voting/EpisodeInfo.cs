@@ -13,7 +13,6 @@ public sealed class EpisodeInfo(StoryEventEpisode episode, IDateTimeProvider clo
     public TimeSpan VotingRemainingTime => m_VotingEndTime - clock.Now;
     public bool IsOpen => VotingRemainingTime > TimeSpan.Zero;
     public int TotalVotes => episode.TotalVotes;
-    public bool HasPlayersVote => episode.VotedOption > 0;
 
     public int GetVotes(int option) => episode.Results?.GetValueOrDefault(option.ToString(CultureInfo.InvariantCulture)) ?? 0;
 
