@@ -65,7 +65,8 @@ public sealed class Sitting : IDisposable
             if (Sight.PressPoint(node) is null)
             {
                 Sight.ScrollTo(node);
-                Rest(0.2f);
+                // What has just come under his finger he must see first.
+                Rest(0.6f);
             }
             if (!node.Alive || Sight.PressPoint(node) is not { } pixel)
                 continue;
