@@ -17,7 +17,7 @@ public abstract class Job
     protected Job(JobParts parts)
     {
         m_Parts = parts;
-        parts.Time.Init(() => SetState(JobState.Completed), parts.Building.SaveAndRefresh);
+        parts.Time.Init(() => SetState(JobState.Completed));
     }
 
     public event Action? OnStarted;

@@ -5,19 +5,16 @@ namespace Tumbrix.Meta;
 /// <summary>The clock of a job. It goes by the server's time, and looks once a second whether the time is up.</summary>
 public sealed class JobTimeCycle(JobConfig config, JobData data, IDateTimeProvider clock, TimedElementsManager timers) : ITimedElement
 {
-    private Action? m_FinishCallback,
-        m_SetRightCallback;
+    private Action? m_FinishCallback;
 
     public DateTime EndTime => StartTime.Plus(TimeSpan.FromSeconds(config.Time));
 
     /// <summary>What was begun on a clock that was ahead begins now.</summary>
     private DateTime StartTime => data.StartTime > clock.ServerNow ? clock.ServerNow : data.StartTime;
 
-    /// <param name="setRightCallback">A start that a wrong clock had written was changed, and wants to be saved.</param>
-    public void Init(Action finishCallback, Action setRightCallback)
+    public void Init(Action finishCallback)
     {
         m_FinishCallback = finishCallback;
-        m_SetRightCallback = setRightCallback;
         if (data.State == JobState.Running)
             timers.AddForSeconds(this, 1);
     }
@@ -42,11 +39,7 @@ public sealed class JobTimeCycle(JobConfig config, JobData data, IDateTimeProvid
     {
         if (data.State != JobState.Running)
             return true;
-        if (data.StartTime != StartTime)
-        {
-            data.StartTime = StartTime;
-            m_SetRightCallback?.Invoke();
-        }
+        data.StartTime = StartTime;
         if (EndTime > clock.ServerNow)
             return true;
         Deinit();
