@@ -64,7 +64,7 @@ public sealed class AchievementsTests : IDisposable
     {
         m_Services.Resolve<SeasonsEventsCommunicator>().SeasonWon(new(Month: 1, Year: 2029));
         var won = Assert.Single(m_Achievements.Achievements, achievement => achievement.IsComplete);
-        Assert.Equal((January, "January season finished"), (won.Config.Id, won.Name));
+        Assert.Equal((January, "Season: winter\n2"), (won.Config.Id, won.Name));
     }
 
     [Theory]

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tumbrix.Core;
 using Tumbrix.UI;
 
@@ -32,7 +31,18 @@ public sealed class AchievementVisualSettings
                 : NumberAbbreviation.Abbreviate(task.CalculateTargetAmount(1), 1, 10)
         );
 
-    /// <summary>A season fills a month, and its look changes from year to year.</summary>
-    public static string GetSeasonName(int month) =>
-        Localization.Compose(() => CultureInfo.GetCultureInfo(Localization.LanguageCode).DateTimeFormat.GetMonthName(Math.Clamp(month, 1, 12)));
+    /// <summary>Each of the year's four has three months, and December is the first of winter.</summary>
+    public static string GetSeasonName(int month)
+    {
+        var (titleKey, number) = month switch
+        {
+            1 or 2 => ("Season_Title3_Line1", month + 1),
+            3 or 4 or 5 => ("Season_Title4_Line1", month - 2),
+            6 or 7 or 8 => ("Season_Title1_Line1", month - 5),
+            9 or 10 or 11 => ("Season_Title2_Line1", month - 8),
+            12 => ("Season_Title3_Line1", 1),
+            _ => ("Season_Title1_Line1", 1),
+        };
+        return Localization.Compose(() => $"{Localization.GetTranslation(titleKey)}\n{number}");
+    }
 }

@@ -17,11 +17,9 @@ public sealed class AchievementToastNotification : UIScreen<AchievementPropertie
     [Inject]
     private AchievementsManager m_Achievements = null!;
 
-    private readonly List<IconAmount> m_Amounts = [];
     private Button m_OpenDetail = null!;
     private Image m_Medal = null!;
     private Text m_TitleText = null!;
-    private Row m_Rewards = null!;
     private Routine? m_Visit;
 
     protected override void Build(Builder b) =>
@@ -37,7 +35,6 @@ public sealed class AchievementToastNotification : UIScreen<AchievementPropertie
     {
         m_Medal.Sprite = Properties!.Achievement.Config.AchievementVisualSettings.BadgeSprite;
         m_TitleText.Value = Properties.Achievement.Name;
-        ShowRewards(Properties.Achievement.Config.RewardDefinition);
         m_Visit?.Stop();
         m_Visit = Run(Visit());
     }
@@ -47,34 +44,12 @@ public sealed class AchievementToastNotification : UIScreen<AchievementPropertie
             r =>
                 r.Image(out m_Medal, size: new(210))
                     .Column(
-                        c =>
-                            c.Flex()
-                                .Line(
-                                    56,
-                                    l =>
-                                        l.Label("strong", "Achievements_Unlocked", Align.Left)
-                                            .Row(out m_Rewards, r => r.Fit(), gap: 20, align: Align.Left),
-                                    gap: 24,
-                                    align: Align.Left
-                                )
-                                .Label(out m_TitleText, "paper-title", "", Align.Left),
+                        c => c.Flex().Label("strong", "Achievements_Unlocked", Align.Left).Label(out m_TitleText, "paper-title", "", Align.Left),
                         align: Align.Left
                     ),
             gap: 20,
             pad: new Edges(10, 10, 30, 0)
         );
-
-    private void ShowRewards(IEnumerable<RewardDefinition> rewards)
-    {
-        foreach (var amount in m_Amounts)
-            amount.Destroy();
-        m_Amounts.Clear();
-        foreach (var reward in rewards)
-        {
-            m_Amounts.Add(Create<IconAmount>(m_Rewards, x => x.TextSize = 36));
-            m_Amounts[^1].Show(reward.RewardTypeDef!.Icon, "+" + IconAmount.Format(reward.Amount));
-        }
-    }
 
     private IEnumerator<Wait> Visit()
     {

@@ -1,5 +1,5 @@
+using System.Globalization;
 using Tumbrix.Core;
-using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.Events;
@@ -45,7 +45,9 @@ public sealed class SeasonInfoScreen : UIScreen<SeasonInfoScreenProperties>
             m_Popup.Timer.CountDown(() => m_SeasonsManager.RemainingTime);
         m_Month.Value = Localization.GetFormattedTranslation(
             "Season_Month",
-            AchievementVisualSettings.GetSeasonName(m_SeasonsManager.CurrentSeasonConfig!.Month)
+            Localization.Compose(() =>
+                CultureInfo.GetCultureInfo(Localization.LanguageCode).DateTimeFormat.GetMonthName(m_SeasonsManager.CurrentSeasonConfig!.Month)
+            )
         );
         m_Subtitle.Value = Localization.GetTranslation(skin.SeasonSubtitleKey);
         m_Missions.Show(skin.Icon, Localization.GetTranslation("Kit_Missions"), Localization.GetTranslation("Season_Info_Missions"));
