@@ -34,12 +34,6 @@ public sealed class LocalParticipants(PiggyRaceData data, PiggyRaceConfiguration
         var start = data.StartingTime;
         var last = Prefs.Date(LastUpdateKey) ?? start;
         var until = clock.Now < data.EndingTime ? clock.Now : data.EndingTime;
-        // Since then a clock that was ahead was set right, and the race goes on from now.
-        if (last > data.EndingTime)
-            Prefs.Set(LastUpdateKey, last = until);
-        // With the clock set back, nobody runs the same hours twice.
-        if (until <= last)
-            return false;
         float from = (float)(last - start).TotalHours,
             to = (float)(until - start).TotalHours;
         bool moved = false;

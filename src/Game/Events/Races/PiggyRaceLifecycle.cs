@@ -20,8 +20,7 @@ public sealed class PiggyRaceLifecycle(
     /// <summary>Who stays on a page for long is told of the next race, and not that he is offline.</summary>
     private static readonly TimeSpan s_LongestSilence = TimeSpan.FromMinutes(4);
 
-    private DateTime m_MomentAskedAbout,
-        m_LastAsked;
+    private DateTime m_LastAsked;
 
     public Signal OnPlayerJoinedEvent { get; } = new();
     public Signal OnStateChanged { get; } = new();
@@ -67,15 +66,9 @@ public sealed class PiggyRaceLifecycle(
             Race.UpdateParticipants();
             tracker.TrackEventProgression(points, Race.PlayerTierIndex + 1, Race.PlayerPosition);
         }
-        if (clock.Now >= NextMoment && NextMoment != m_MomentAskedAbout)
-        {
-            m_MomentAskedAbout = NextMoment;
+        bool isNewsDue = m_LastAsked < NextMoment && NextMoment <= clock.Now;
+        if (isNewsDue || (clock.Now - m_LastAsked).Duration() > s_LongestSilence)
             SyncAtOnce();
-        }
-        else if ((clock.Now - m_LastAsked).Duration() > s_LongestSilence)
-        {
-            SyncAtOnce();
-        }
     }
 
     public void SyncRace() => Sync(atOnce: false);
@@ -99,10 +92,7 @@ public sealed class PiggyRaceLifecycle(
         var type = (PiggyRaceType)Settings.PiggyRaceType;
         if (!Enum.IsDefined(type))
             Log.Error($"{Settings.PiggyRaceType} is not a valid PiggyRaceType. Defaulting to {PiggyRaceType.ORIGINAL}");
-        type = Enum.IsDefined(type) ? type : PiggyRaceType.ORIGINAL;
-        // Its rules are told once, and again when the other kind takes its turn.
-        data.HasEventBeenPresented &= data.RaceType == type;
-        data.RaceType = type;
+        data.RaceType = Enum.IsDefined(type) ? type : PiggyRaceType.ORIGINAL;
     }
 
     private void ApplyAction(EEventAction action)
@@ -187,10 +177,10 @@ public sealed class PiggyRaceLifecycle(
     private void ResetEvent()
     {
         bool isAnotherOn = backend.ServerData is { Status: not PiggyRaceStatus.NO_EVENT };
-        var (type, isKnown, category) = (data.RaceType, data.HasEventBeenPresented, data.Category);
+        var category = data.Category;
         data.Init();
         // Who races for larger prizes finds his choice again the next week.
-        (data.RaceType, data.HasEventBeenPresented, data.Category) = (type, isKnown, category);
+        data.Category = category;
         ChooseRaceType();
         backend.ClearCache();
         Race.Load();
@@ -202,7 +192,7 @@ public sealed class PiggyRaceLifecycle(
     private int ExpectedPot(float hours)
     {
         int points = (int)MathF.Ceiling(hours / 24 * Settings.InitialAverageBricksPerDay) - 1;
-        return Settings.NumberOfParticipants * Settings.GetPrizeForTier(Settings.ProgressOf(points).TierIndex, data.Category).Coins;
+        return Settings.NumberOfParticipants * Settings.GetPrizeForTier(Settings.ProgressOf(points).TierIndex - 1, data.Category).Coins;
     }
 
     private void ScheduleNotifications()

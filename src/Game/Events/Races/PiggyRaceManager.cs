@@ -40,9 +40,6 @@ public sealed class PiggyRaceManager(
     public bool MustUpdateToJoinEvent => backend.ServerData?.MustUpdate ?? false;
     public int ExpectedPrize => Math.Max(1, data.ExpectedPrize);
     public TimeSpan AnticipationTime => data.StartingTime - clock.Now;
-
-    /// <summary>Since the race began without the player.</summary>
-    public TimeSpan ElapsedTime => clock.Now - data.StartingTime;
     public TimeSpan PendingMaxTime => data.PendingTime - clock.Now;
     public TimeSpan RemainingTime => data.EndingTime > clock.Now ? data.EndingTime - clock.Now : TimeSpan.Zero;
 

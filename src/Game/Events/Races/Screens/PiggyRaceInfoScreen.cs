@@ -6,17 +6,13 @@ namespace Tumbrix.Events;
 /// <summary>How a race goes, and which place takes how much of the pot.</summary>
 public class PiggyRaceInfoScreen : UIScreen
 {
-    /// <summary>The first and the last of those who get the same share.</summary>
-    private static readonly (int First, int Last)[][] s_Places =
-    [
-        [(1, 1), (2, 2), (3, 3)],
-        [(4, 4), (5, 10), (11, 20)],
-        [(21, 30), (31, 40), (41, 50)],
-    ];
+    /// <summary>The first ranks, whose shares it names.</summary>
+    private const int Rows = 3,
+        RanksInRow = 4;
 
     [Inject]
     private PiggyRaceManager m_Manager = null!;
-    private readonly List<(int Place, Text Share)> m_PrizeShares = [];
+    private readonly List<Text> m_PrizeShares = [];
     private Text m_Sharing = null!;
     private Button m_Ok = null!;
 
@@ -34,8 +30,8 @@ public class PiggyRaceInfoScreen : UIScreen
 
     protected override void OnOpening()
     {
-        foreach (var (place, text) in m_PrizeShares)
-            text.Value = NumberAbbreviation.Percent(m_Manager.Settings.GetPrizeShareForPosition(place) * 100);
+        foreach (var (i, text) in m_PrizeShares.Index())
+            text.Value = NumberAbbreviation.Percent(m_Manager.Settings.GetPrizeShareForPosition(i + 1) * 100);
         if (Theme.IsSpace)
             m_Sharing.Value = Localization.GetFormattedTranslation("SpaceRace_InfoShares", PrizeDistance(m_Manager.Settings));
     }
@@ -68,22 +64,22 @@ public class PiggyRaceInfoScreen : UIScreen
 
     private void BuildShares(Builder b)
     {
-        foreach (var places in s_Places)
+        for (int row = 0; row < Rows; row++)
             b.Line(
                 92,
                 r =>
                 {
                     RaceRank rank = null!;
-                    foreach (var (first, last) in places)
+                    for (int i = 0; i < RanksInRow; i++)
                     {
-                        r.Child("Places", c => c.Size(130, 60).Piece(out rank))
-                            .Text(out var share, "amount", t => t.Align = Align.Left, size: new(122, 60));
+                        r.Child("Place", c => c.Size(80, 60).Piece(out rank))
+                            .Text(out var share, "amount", t => t.Align = Align.Left, size: new(110, 60));
+                        m_PrizeShares.Add(share);
                         rank.Scale = new(1.25f);
-                        rank.Show(first, last);
-                        m_PrizeShares.Add((first, share));
+                        rank.Show(m_PrizeShares.Count);
                     }
                 },
-                gap: 20
+                gap: 12
             );
     }
 }

@@ -7,9 +7,6 @@ namespace Tumbrix.Events;
 /// <summary>The invitation to a race that is announced or runs, and the wait for rivals.</summary>
 public class PiggyRaceLaunchScreen : UIScreen
 {
-    /// <summary>The rivals race from the first hour on, whenever the player joins. From here on he is told how far ahead they are.</summary>
-    private static readonly TimeSpan s_TellingDelay = TimeSpan.FromHours(6);
-
     [Inject]
     private PiggyRaceManager m_Manager = null!;
 
@@ -72,10 +69,7 @@ public class PiggyRaceLaunchScreen : UIScreen
             isPending = m_Manager.IsPendingPeriod;
         m_Join.Parent!.Active = isOpen;
         m_Categories.Active = m_Manager.ShowCategorySelection && !isPending;
-        m_Invitation.Value =
-            isPending ? Localization.GetTranslation("PiggyRace_PendingScreen")
-            : isOpen && m_Manager.ElapsedTime > s_TellingDelay ? LateInvitation()
-            : Localization.GetTranslation(Theme.InvitationKey);
+        m_Invitation.Value = Localization.GetTranslation(isPending ? "PiggyRace_PendingScreen" : Theme.InvitationKey);
         m_TimerTitle.Text = Localization.GetTranslation(isOpen ? "PiggyRaceEndsIn" : "PiggyRaceStartIn");
         m_Popup.Timer.LateFrom = TimeSpan.FromHours(isOpen ? 1 : 0);
         m_Popup.Timer.FinishedKey = isOpen ? "PiggyRaceWidgetFinished" : "PiggyRaceStarted";
@@ -85,17 +79,6 @@ public class PiggyRaceLaunchScreen : UIScreen
             : m_Manager.AnticipationTime
         );
     }
-
-    /// <summary>How far ahead the rivals are, and what can still be won behind them.</summary>
-    private string LateInvitation() =>
-        Localization.Compose(() =>
-        {
-            string ahead = LocalizedRemainingTime.GetLocalizedTimeFor(m_Manager.ElapsedTime, FormatStyle.OneFromYearToHour),
-                prize = Theme.IsSpace
-                    ? Localization.GetFormattedTranslation("SpaceRace_TooNear", PiggyRaceInfoScreen.PrizeDistance(m_Manager.Settings))
-                    : Localization.GetTranslation("Race_EachPlace");
-            return $"{Localization.GetFormattedTranslation("Race_Late", ahead)} {prize}";
-        });
 
     private void OpenRaceInfoScreen() => m_Frame.Open(Theme.InfoScreen);
 
@@ -122,13 +105,6 @@ public class PiggyRaceLaunchScreen : UIScreen
         UI_Close();
         if (!m_Manager.HasEventBeenPresented)
             OpenRaceInfoScreen();
-        if (m_Manager.SelectedCategory != m_Categories.SelectedCategory)
-            m_Frame.Open<GenericMessagePopup>(
-                new GenericMessagePopupProperties(
-                    Localization.GetFormattedTranslation("Race_AlreadyJoined", RaceCategoryIndicator.NameOf(m_Manager.SelectedCategory)),
-                    canBeClosedByUser: true
-                )
-            );
     }
 
     private void OnJoinFailed()

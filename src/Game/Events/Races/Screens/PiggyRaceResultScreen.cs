@@ -38,13 +38,9 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
         m_PrizeStars = null!;
     private Button m_Claim = null!;
     private Particles m_Confetti = null!;
-    private bool m_IsFinal,
-        m_WaitsForServer;
+    private bool m_IsFinal;
 
     public override bool MayBeDismissed => !m_IsFinal;
-
-    /// <summary>The race ended while he was offline.</summary>
-    private bool WaitsForServer => !m_Manager.ExistNonClaimedReward && m_Manager.RemainingTime <= TimeSpan.Zero && m_Manager.LastSyncTooLongAgo;
 
     protected virtual RaceTheme Theme => RaceTheme.Bricks;
     protected virtual ITemplate<PiggyRaceResultElement> Row => new Template<PiggyRaceResultElement>();
@@ -68,7 +64,7 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
 
     protected override void OnUpdate()
     {
-        if (!m_IsFinal && (m_Manager.ExistNonClaimedReward || m_WaitsForServer != WaitsForServer))
+        if (!m_IsFinal && m_Manager.ExistNonClaimedReward)
             Refresh();
     }
 
@@ -107,28 +103,17 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
     {
         var race = m_Manager.Race;
         m_IsFinal = m_Manager.ExistNonClaimedReward;
-        m_WaitsForServer = WaitsForServer;
-        bool isOver = m_IsFinal || m_WaitsForServer;
         m_Claim.Parent!.Active = m_IsFinal;
-        m_Claim.Caption = Localization.GetTranslation(race.PlayerQualifies ? "Kit_Claim" : "Kit_GotIt");
         m_Page.CloseButton.Active = !m_IsFinal;
-        m_Page.Timer.Say(Localization.GetTranslation(isOver ? "PiggyRaceWidgetFinished" : "Race_Preliminary"));
+        m_Page.Timer.Say(Localization.GetTranslation(m_IsFinal ? "PiggyRaceWidgetFinished" : "Race_Preliminary"));
         m_Pot.Show(race.CurrentPot);
         m_Bowl?.Fill(race.CurrentPot.Coins, m_Manager.ExpectedPrize);
         m_Place.Show(race.PlayerPosition);
         m_PrizeCoins.Value = race.PlayerReward.Coins;
         m_PrizeStars.Value = race.PlayerReward.Stars;
         m_Verdict.Value = race.PlayerQualifies
-            ? Localization.GetFormattedTranslation(
-                m_IsFinal ? "Race_YourPrize"
-                    : m_WaitsForServer ? "Race_PrizeWaits"
-                    : "Race_YourPrizeSoFar",
-                m_Manager.Settings.GetStarsForPosition(race.PlayerPosition)
-            )
-            : Localization.GetFormattedTranslation(
-                isOver ? "SpaceRace_NoPrize" : "SpaceRace_TooNear",
-                PiggyRaceInfoScreen.PrizeDistance(m_Manager.Settings)
-            );
+            ? Localization.GetFormattedTranslation("Race_YourPrize", m_Manager.Settings.GetStarsForPosition(race.PlayerPosition))
+            : Localization.GetFormattedTranslation("SpaceRace_TooNear", PiggyRaceInfoScreen.PrizeDistance(m_Manager.Settings));
         var results = race.CalculateRaceResult();
         m_Ranking.Init(results.Count, (row, i) => row.Init(results[i]));
         m_Ranking.FocusTo(results.FindIndex(result => result.Participant.IsPlayer), EFocusType.Center);

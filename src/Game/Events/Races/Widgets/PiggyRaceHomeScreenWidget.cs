@@ -35,7 +35,9 @@ public sealed class PiggyRaceHomeScreenWidget : EventHomeScreenWidget<IPiggyRace
         m_Side.Timer.FinishedKey = "PiggyRaceStarted";
         if (m_EventManager.ExistNonJoinedEvent)
             m_Side.ShowReady(Localization.GetTranslation("PiggyRaceStarted"));
+        else if (m_EventManager.IsPendingPeriod)
+            m_Side.Caption = Localization.GetTranslation("PiggyRace_LessThan");
         else
-            m_Side.ShowTimer(() => m_EventManager.IsPendingPeriod ? m_EventManager.PendingMaxTime : m_EventManager.AnticipationTime);
+            m_Side.ShowTimer(() => m_EventManager.AnticipationTime);
     }
 }
