@@ -2,20 +2,13 @@ using Tumbrix.Core;
 
 namespace Tumbrix.Events;
 
-/// <summary>
-/// Walks an event with a schedule through its life: announced, running, joined, over. All its state is in its record.
-/// An occurrence whose end is now or earlier is over, here as in the schedules.
-/// </summary>
+/// <summary>Walks an event through its life, a step each frame: announced, running, joined, over, and on to the next. All its state is in its record.</summary>
 public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProvider dateTimeProvider) : IEventManager
     where TData : IEventData
     where TConfig : IEventConfiguration
 {
-    /// <summary>Twice what it takes to finish one occurrence and join the next: only a senseless configuration needs more.</summary>
-    private const int MaxCatchUpSteps = 12;
-
     protected readonly TData m_Data = data;
     protected readonly IDateTimeProvider m_DateTimeProvider = dateTimeProvider;
-    private bool m_CatchingUp;
 
     public Signal OnManagerInitialized { get; } = new();
     public Signal OnPlayerJoinedEvent { get; } = new();
@@ -139,7 +132,13 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
         InitializeEventDataInternal();
         IsInitialized = true;
         OnManagerInitialized.Invoke();
-        CatchUp();
+        // After days away several steps are due at once.
+        EventState before;
+        do
+        {
+            before = m_Data.State;
+            Tick();
+        } while (m_Data.State != before);
     }
 
     private void Schedule()
@@ -154,27 +153,5 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
             m_Data.EventId = (long)random.Next() << 32 | (long)random.Next();
         }
         InitializeNewEventData(eventNotShown: before == EventState.NoEvent, isAnticipationTime: before == EventState.AnticipationTime);
-    }
-
-    /// <summary>Takes all the steps that are due, as after days away. A reset on the way leaves the rest to the loop that is running.</summary>
-    private void CatchUp()
-    {
-        if (m_CatchingUp)
-            return;
-        m_CatchingUp = true;
-        try
-        {
-            for (int step = 0; step < MaxCatchUpSteps; step++)
-            {
-                var before = (m_Data.State, m_Data.StartingTime);
-                Tick();
-                if (before == (m_Data.State, m_Data.StartingTime))
-                    break;
-            }
-        }
-        finally
-        {
-            m_CatchingUp = false;
-        }
     }
 }
