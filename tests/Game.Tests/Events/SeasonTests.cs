@@ -75,18 +75,6 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public void What_the_last_offer_asks_for_the_pass_is_asked_everywhere()
-    {
-        Start(s_End.AddHours(-20));
-        var usual = m_Season.GetPassProduct();
-        Data.CurrentTier = m_Season.Settings.MinReachedTierToShowEndPromo;
-        Assert.Equal(m_Season.Settings.GetProduct(m_Season.Settings.EndPromoDiscount), m_Season.GetPassProduct());
-        Assert.NotEqual(usual, m_Season.GetPassProduct());
-        m_Season.SetDiscountLevel(EDiscountLevel.Discount_2);
-        Assert.Equal(m_Season.Settings.GetProduct(EDiscountLevel.Discount_2), m_Season.GetPassProduct());
-    }
-
-    [Fact]
     public void After_the_season_the_pass_promises_no_card_that_is_out_of_reach()
     {
         Start(s_Start.AddDays(1));
@@ -243,18 +231,6 @@ public sealed class SeasonTests : IDisposable
         Pass(s_End.AddDays(5));
         m_Season.ClaimUnClaimedRewards();
         Assert.Equal((100, 10), (m_Season.NextTierSeasonPoints, m_Season.GetMissions(Daily).Missions[0].Reward.Amount));
-    }
-
-    [Theory]
-    [InlineData(1, 4, 0.5f)]
-    [InlineData(2, 2, 0.5f)]
-    [InlineData(1, 30, 450)]
-    public void A_replay_of_the_track_ends_in_time_whatever_its_curve(float curveEnd, int steps, float speed)
-    {
-        var replay = new TrackReplay { UnlockStepSpeedCurve = new([new(0, 1), new(1, curveEnd)]), UnlockStepBaseSpeed = speed };
-        float[] durations = replay.GetDurations(steps);
-        Assert.Equal(5, durations.Sum(), 0.01);
-        Assert.True(durations.Min() > 0);
     }
 
     private static SeasonRewardDefinition Reward(string type, int amount) =>

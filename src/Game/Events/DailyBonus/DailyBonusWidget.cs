@@ -18,9 +18,6 @@ public sealed class DailyBonusWidget : Component
     private Text m_WeekCompleted = null!;
     private int m_Today;
 
-    /// <summary>The player has taken what was in the chest, and is back.</summary>
-    public event Action? Opened;
-
     protected override void Build(Builder b) =>
         b.Flex()
             .With<Column>(c => c.Gap = FeatureFrame.Gap)
@@ -78,12 +75,5 @@ public sealed class DailyBonusWidget : Component
             .Open<ChestOpeningPopupSelector>()!
             .OpenChestSequence(m_DailyBonusManager.OpenChestsPopupForTheDay!, m_DailyBonusManager.RewardConfigsForTheDay!, EGameLocation.daily_bonus);
         Refresh();
-        Run(TellWhenBack());
-    }
-
-    private IEnumerator<Wait> TellWhenBack()
-    {
-        yield return Wait.Until(() => m_UiFrame.IsClear);
-        Opened?.Invoke();
     }
 }

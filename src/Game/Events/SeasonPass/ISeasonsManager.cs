@@ -111,9 +111,3 @@ public interface ISeasonsManager : IEventManager
 
     void TrackAnticipationScreen();
 }
-
-public static class SeasonsManagerExtensions
-{
-    public static int CountClaimableMissions(this ISeasonsManager seasons) =>
-        Enum.GetValues<SeasonMissionsContainerType>().Sum(type => seasons.GetMissions(type).Missions.Count(mission => mission.IsClaimable));
-}

@@ -121,13 +121,7 @@ public sealed class SeasonsManager(
         && CurrentRewardTier >= settings.MinReachedTierToShowEndPromo
         && RemainingTime.Days <= settings.RemainingDaysToShowEndPromo;
 
-    /// <summary>While the last offer stands, its price holds wherever the pass is sold.</summary>
-    public ProductConfig GetPassProduct()
-    {
-        var product = settings.GetProduct(m_ProductDiscount);
-        var lastOffer = settings.GetProduct(settings.EndPromoDiscount);
-        return NeedsToShowEndPromo && lastOffer.TierPrice < product.TierPrice ? lastOffer : product;
-    }
+    public ProductConfig GetPassProduct() => settings.GetProduct(m_ProductDiscount);
 
     public void SetDiscountLevel(EDiscountLevel discountLevel) => m_ProductDiscount = discountLevel;
 

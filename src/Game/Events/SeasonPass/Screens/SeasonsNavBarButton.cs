@@ -38,8 +38,6 @@ public sealed class SeasonsNavBarButton : Component
 
     protected override void OnStart()
     {
-        if (m_SeasonsManager.CountClaimableMissions() > 0)
-            ShowClaim();
         if (m_DailyBonusManager.IsClaimAvailable)
             ShowBonus();
     }

@@ -9,9 +9,6 @@ public sealed class SeasonsScreenSelector : Component, INavBarScreenWithAlreadyS
     [Inject]
     private ISeasonsManager m_SeasonsManager = null!;
 
-    [Inject]
-    private UIFrame m_Frame = null!;
-
     private PreSeasonsScreen m_PreSeasonsScreen = null!;
     private SeasonsScreen m_SeasonsScreen = null!;
 
@@ -32,13 +29,6 @@ public sealed class SeasonsScreenSelector : Component, INavBarScreenWithAlreadyS
     {
         m_SeasonsManager.OnManagerInitialized.Listen(WhileOn, SelectScreen);
         m_SeasonsManager.OnPlayerJoinedEvent.Listen(WhileOn, SelectScreen, now: true);
-    }
-
-    /// <summary>The season has ended while the player was at home: he need not fight before he gets what is his.</summary>
-    protected override void OnUpdate()
-    {
-        if (m_SeasonsManager.ExistNonClaimedReward && m_Frame.IsClear && m_Frame.GetTopScreen() is MainMenuScreen)
-            m_Frame.Open<PostSeasonsScreen>(new ScreenPropertiesBase(BackgroundVisibility.Hide));
     }
 
     protected override void OnDisable() => HideBoth();

@@ -35,13 +35,7 @@ public sealed class SeasonsScreenMissionsContainerController : Component
     private SeasonBonusMissionRequester m_BonusRequester = null!;
     private bool m_IsShowingClaims;
 
-    public bool HasClaimable => m_SeasonMissions.HasClaimable;
-
     private bool CanRequestBonusMissions => Type == SeasonMissionsContainerType.Daily;
-
-    /// <summary>The season takes its missions along when it ends.</summary>
-    private TimeSpan RemainingTime =>
-        TimeSpan.FromTicks(Math.Min((m_SeasonMissions.RefreshTime - m_Clock.Now).Ticks, m_SeasonsManager.RemainingTime.Ticks));
 
     private string TitleKey =>
         Type switch
@@ -90,9 +84,9 @@ public sealed class SeasonsScreenMissionsContainerController : Component
     {
         if (m_IsShowingClaims || !ActiveInTree)
             return;
-        m_Timer.Active = m_SeasonMissions.ShouldMissionsRotate && m_SeasonsManager.IsPlayerOnEvent;
+        m_Timer.Active = m_SeasonMissions.ShouldMissionsRotate;
         if (m_Timer.Active)
-            m_Timer.CountDown(() => RemainingTime);
+            m_Timer.CountDown(() => m_SeasonMissions.RefreshTime - m_Clock.Now);
         ShowRows(m_SeasonMissions.Missions);
         m_ClaimButtons.Active = m_SeasonMissions.HasClaimable;
         m_BonusRequester.Active = CanRequestBonusMissions && m_SeasonMissions.Missions.All(mission => mission.IsClaimed);

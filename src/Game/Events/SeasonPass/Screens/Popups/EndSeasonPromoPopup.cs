@@ -46,7 +46,7 @@ public sealed class EndSeasonPromoPopup : UIScreen
         string pass = Localization.GetTranslation(m_SeasonsManager.SeasonVisualConfig.SeasonPassKey);
         m_Title.Value = Localization.GetFormattedTranslation("Season_EndPromo_Title", pass);
         m_RewardsTitle.Value = Localization.GetFormattedTranslation("Season_EndPromo_Rewards_Title", pass);
-        m_Product = m_SeasonsManager.GetPassProduct()!;
+        m_Product = m_SeasonsManager.Settings.GetProduct(m_SeasonsManager.Settings.EndPromoDiscount);
         m_Buy.ShowPrice(() => m_Products.GetLocalizedPrice(m_Product));
         m_Popup.Timer.Format = FormatStyle.ThreeFromWeekToSecond;
         m_Popup.Timer.CountDown(() => m_SeasonsManager.RemainingTime, finished: UI_Close);
@@ -57,8 +57,7 @@ public sealed class EndSeasonPromoPopup : UIScreen
 
     private void Buy()
     {
-        if (!m_Products.Buy(m_Product))
-            return;
-        UI_Close();
+        if (m_Products.Buy(m_Product))
+            UI_Close();
     }
 }

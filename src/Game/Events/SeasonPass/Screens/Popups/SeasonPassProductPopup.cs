@@ -19,9 +19,6 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
     private ISeasonsManager m_SeasonsManager = null!;
 
     [Inject]
-    private NoAdsManager m_NoAdsManager = null!;
-
-    [Inject]
     private ProductsManager m_Products = null!;
 
     private SeasonPerk m_Rewards = null!,
@@ -30,7 +27,6 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
     private Text m_Description = null!;
     private Button m_Buy = null!;
     private ProductConfig m_Product = null!;
-    private bool m_IsSeasonOver;
 
     protected override void Build(Builder b) =>
         b.EventPopup(
@@ -52,37 +48,21 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
     protected override void OnOpening()
     {
         var skin = m_SeasonsManager.SeasonVisualConfig;
-        m_IsSeasonOver = m_SeasonsManager.ExistNonClaimedReward;
         m_Product = m_SeasonsManager.GetPassProduct()!;
         m_Buy.ShowPrice(() => m_Products.GetLocalizedPrice(m_Product));
         ShowRewards(skin);
         m_EarlyAccess.Active = Properties!.IsEarlyAccess;
         m_EarlyAccess.ShowEarlyAccess(skin);
-        m_NoAds.Active = Properties.ShowNoAds && !m_IsSeasonOver && !m_NoAdsManager.HasAdsEnded;
-        m_NoAds.Show(
-            "icons/no-ads",
-            Localization.GetTranslation("Season_NoAds"),
-            Localization.GetTranslation(m_NoAdsManager.GiveNoAdsOnPurchase ? "NoAds_Text" : "Season_NoAds_Text")
-        );
-        m_Description.Active = !Properties.IsEarlyAccess && !m_IsSeasonOver && m_SeasonsManager.CurrentRewardTier > 0;
-        m_Description.Value = ReachedRewardsText();
+        m_NoAds.Active = Properties.ShowNoAds;
+        m_NoAds.Show("icons/no-ads", Localization.GetTranslation("Season_NoAds"), Localization.GetTranslation("Season_NoAds_Text"));
+        m_Description.Active = !Properties.IsEarlyAccess && m_SeasonsManager.CurrentRewardTier > 0;
+        m_Description.Value = Localization.GetFormattedTranslation("Season_Pass_Info2", m_SeasonsManager.CurrentRewardTier);
     }
-
-    /// <summary>What it promises is another thing once the season has begun, or is over.</summary>
-    protected override void OnUpdate()
-    {
-        if (m_SeasonsManager.ExistNonClaimedReward != m_IsSeasonOver || Properties!.IsEarlyAccess && m_SeasonsManager.IsPlayerOnEvent)
-            UI_Close();
-    }
-
-    private string ReachedRewardsText() => Localization.GetFormattedTranslation("Season_Pass_Info2", m_SeasonsManager.CurrentRewardTier);
 
     private void ShowRewards(SeasonVisualConfig skin)
     {
         string title = Localization.GetTranslation("Season_Pass_Rewards");
-        if (m_IsSeasonOver)
-            m_Rewards.Show("icons/coins-3", title, ReachedRewardsText());
-        else if (m_SeasonsManager.PromotedReward is { RewardTypeDef: UnlockCardRewardType card })
+        if (m_SeasonsManager.PromotedReward is { RewardTypeDef: UnlockCardRewardType card })
             m_Rewards.Show(
                 card.Icon,
                 title,

@@ -8,6 +8,8 @@ public sealed class SeasonScreenRewardContentController : Component
 {
     private const float SecondsBeforeReplay = 0.5f,
         BarFillAnimationTime = 0.5f,
+        UnlockSeconds = 0.5f,
+        MaxUnlockAnimationDuration = 5,
         SecondsToMachine = 1,
         FootHeight = 220;
 
@@ -17,7 +19,6 @@ public sealed class SeasonScreenRewardContentController : Component
     [Inject]
     private UIFrame m_UISystem = null!;
 
-    private readonly TrackReplay m_Replay = new();
     private SeasonRewardProgress m_Progress = null!;
     private Node m_PassOffer = null!;
     private Button m_BuyPassButton = null!;
@@ -28,9 +29,6 @@ public sealed class SeasonScreenRewardContentController : Component
     private int m_LastShownTier;
     private int m_LastShownPoints;
     private bool m_FollowsReplay;
-
-    /// <summary>The next time it opens, this step is in view, in place of the newest.</summary>
-    private SeasonStepDefinition? m_OpensAt;
 
     private int TrackTier => Math.Min(m_SeasonManager.CurrentRewardTier, m_SeasonManager.MaxRewardTier);
 
@@ -67,13 +65,7 @@ public sealed class SeasonScreenRewardContentController : Component
 
     protected override void OnCreate() => m_BuyPassButton.OnClick(OpenSeasonPassProductPopUp);
 
-    protected override void OnEnable()
-    {
-        // The newest are in view anyway. One that was left behind would wait above, unseen.
-        if (m_LastShownTier >= TrackTier)
-            m_OpensAt ??= m_SeasonManager.SeasonSteps.FirstOrDefault(IsWaiting);
-        OnTabSelected();
-    }
+    protected override void OnEnable() => OnTabSelected();
 
     protected override void OnDisable() => m_Fill?.Kill();
 
@@ -88,25 +80,20 @@ public sealed class SeasonScreenRewardContentController : Component
         Run(Replay());
     }
 
-    private bool IsWaiting(SeasonStepDefinition step) =>
-        m_SeasonManager.CanBeClaimed(step.Tier, isPremium: false) || m_SeasonManager.CanBeClaimed(step.Tier, isPremium: true);
-
     private void OpenSeasonPassProductPopUp() =>
         m_UISystem.Open<SeasonPassProductPopup>(new SeasonPassProductPopupProperties(showNoAds: true, isEarlyAccess: false, OnTabSelected));
 
     private IEnumerator<Wait> Replay()
     {
         var first = m_Progress.Steps[Math.Min(m_LastShownTier, TrackTier)];
-        bool stays = m_OpensAt is not null;
-        m_Progress.Scroll.FocusTo(stays ? m_Progress.Steps[m_OpensAt!.Tier] : first);
-        m_OpensAt = null;
+        m_Progress.Scroll.FocusTo(first);
         m_Progress.SetProgressIndicator(first);
         yield return Wait.Seconds(SecondsBeforeReplay);
-        m_FollowsReplay = !stays;
+        m_FollowsReplay = true;
 
-        foreach (float seconds in m_Replay.GetDurations(Math.Max(0, TrackTier - m_LastShownTier)))
+        for (int steps = TrackTier - m_LastShownTier, i = 0; i < steps; i++)
         {
-            yield return Walk(m_Progress.Steps[m_LastShownTier], seconds);
+            yield return Walk(m_Progress.Steps[m_LastShownTier], MathF.Min(UnlockSeconds, MaxUnlockAnimationDuration / steps));
             m_LastShownPoints = 0;
             Reach(m_Progress.Steps[++m_LastShownTier]);
         }
