@@ -111,15 +111,15 @@ public sealed class PreludeTests : IDisposable
     }
 
     [Fact]
-    public void The_widget_shows_the_next_mission_unless_one_waits_to_be_claimed()
+    public void The_widget_shows_what_is_newly_done_and_then_the_next_mission()
     {
         var missions = m_Prelude.VisibleMissions;
         int[] Presented() => [.. PreludeSeasonWidget.MissionsToPresent(missions).Select(mission => mission.Index)];
         Assert.Equal([0], Presented());
         missions[1].ForceComplete();
-        Assert.Equal([1], Presented());
+        Assert.Equal([1, 0], Presented());
         missions[1].UpdateMissionProgressShown();
-        Assert.Equal([1], Presented());
+        Assert.Equal([0], Presented());
         foreach (var mission in missions)
         {
             mission.ForceComplete();

@@ -6,9 +6,6 @@ namespace Tumbrix.Events;
 public interface IPreludeSeasonManager
 {
     /// <summary>Also one that is not visible yet.</summary>
-    Signal OnMissionProgressed { get; }
-
-    /// <summary>Also one that is not visible yet.</summary>
     Signal OnMissionCompleted { get; }
 
     /// <summary>A mission that is skipped does not raise it.</summary>

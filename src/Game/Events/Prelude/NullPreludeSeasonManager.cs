@@ -5,8 +5,6 @@ namespace Tumbrix.Events;
 /// <summary>For a player whose chapters are over, or who never had any.</summary>
 public class NullPreludeSeasonManager : IPreludeSeasonManager
 {
-    public Signal OnMissionProgressed { get; } = new();
-
     public Signal OnMissionCompleted { get; } = new();
 
     public Signal OnMissionClaimed { get; } = new();

@@ -16,7 +16,6 @@ public sealed class PreludeSeasonManager(
 {
     private PreludeSeasonChapter m_CurrentChapter = new(0, [], new());
 
-    public Signal OnMissionProgressed { get; } = new();
     public Signal OnMissionCompleted { get; } = new();
     public Signal OnMissionClaimed { get; } = new();
     public Signal<int> OnChapterFinished { get; } = new();
@@ -134,14 +133,8 @@ public sealed class PreludeSeasonManager(
         m_CurrentChapter.Dispose();
         m_CurrentChapter = new(chapterIndex, missions, settings.Chapters[chapterIndex].ChapterReward);
         m_CurrentChapter.OnMissionCompleted += OnMissionCompletedTrigger;
-        m_CurrentChapter.OnMissionProgressed += OnMissionProgressedTrigger;
+        m_CurrentChapter.OnMissionProgressed += SaveMissions;
         SaveMissions();
-    }
-
-    private void OnMissionProgressedTrigger()
-    {
-        SaveMissions();
-        OnMissionProgressed.Invoke();
     }
 
     private void OnMissionCompletedTrigger(int missionIndex)

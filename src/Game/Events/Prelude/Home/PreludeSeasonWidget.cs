@@ -2,7 +2,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Events;
 
-/// <summary>Above the play button: the mission that is next, or one that waits to be claimed. Those that were completed meanwhile fill up one after the other.</summary>
+/// <summary>Above the play button: the missions that were completed since he last looked, one after the other, and then the next.</summary>
 public sealed class PreludeSeasonWidget : Component
 {
     private const float FillAnimationDuration = 1,
@@ -12,27 +12,22 @@ public sealed class PreludeSeasonWidget : Component
     [Inject]
     private IPreludeSeasonManager m_PreludeSeasonManager = null!;
 
-    [Inject]
-    private HomeScreenSequenceRunner m_Home = null!;
-
     private HomeBanner m_Banner = null!;
-
-    /// <summary>Something was counted or claimed since the missions were last shown.</summary>
-    private bool m_IsBehind;
 
     /// <summary>Until it has come in once after the introduction, it keeps out of sight.</summary>
     private bool m_ShouldShowPresentation;
 
     public bool ShouldShowWidget => m_PreludeSeasonManager is { IsFeatureEnabled: true, HasFeatureBeenPresented: true };
 
-    /// <summary>Those that are newly complete; else one that still waits to be claimed; else the next.</summary>
+    /// <summary>Where all are complete, and that is no news, the last.</summary>
     public static List<PreludeSeasonMission> MissionsToPresent(IReadOnlyList<PreludeSeasonMission> visibleMissions)
     {
-        List<PreludeSeasonMission> complete = [.. visibleMissions.Where(mission => mission.IsComplete)],
-            newlyComplete = complete.FindAll(mission => !mission.PreviousIsComplete);
-        return newlyComplete.Count > 0 ? newlyComplete
-            : complete.Count > 0 ? [complete[^1]]
-            : [.. visibleMissions.Take(1)];
+        List<PreludeSeasonMission> missions =
+        [
+            .. visibleMissions.Where(mission => mission is { IsComplete: true, PreviousIsComplete: false }),
+            .. visibleMissions.Where(mission => !mission.IsComplete).Take(1),
+        ];
+        return missions.Count > 0 ? missions : [.. visibleMissions.TakeLast(1)];
     }
 
     protected override void Build(Builder b) => b.Size(HomeBanner.FooterSize.X, HomeBanner.FooterSize.Y).Use(out m_Banner);
@@ -47,23 +42,12 @@ public sealed class PreludeSeasonWidget : Component
         m_Banner.Active = !m_ShouldShowPresentation;
         if (MissionsToPresent(m_PreludeSeasonManager.VisibleMissions) is [var first, ..])
             Show(first);
-        m_PreludeSeasonManager.OnMissionProgressed.Listen(WhileOn, () => m_IsBehind = true);
-        // Who comes from the missions before the last one is claimed is here first.
-        m_PreludeSeasonManager.OnMissionClaimed.Listen(WhileOn, () => m_IsBehind = true);
-    }
-
-    /// <summary>Some missions are done on this very page, in a popup: whoever upgrades his cannon here has not left it.</summary>
-    protected override void OnUpdate()
-    {
-        if (!m_IsBehind || m_ShouldShowPresentation || !m_Home.IsQuiet)
-            return;
-        Run(ShowUpdateAnimation());
     }
 
     public IEnumerator<Wait> ShowUpdateAnimation()
     {
-        m_IsBehind = false;
         var visible = m_PreludeSeasonManager.VisibleMissions;
+        m_Banner.Ready = visible.Any(mission => mission.IsComplete);
         if (m_ShouldShowPresentation)
         {
             m_ShouldShowPresentation = false;
@@ -90,7 +74,6 @@ public sealed class PreludeSeasonWidget : Component
         var shown = mission.BaseMission;
         new SpriteRef(shown.MissionIcon).ShowIn(m_Banner.Picture);
         m_Banner.Title.Value = shown.Description;
-        m_Banner.Ready = mission.PreviousIsComplete;
         m_Banner.Bar.Show(mission.PreviousIsComplete ? shown.TargetAmount : mission.PreviousProgressAmount, shown.TargetAmount);
     }
 
@@ -113,7 +96,6 @@ public sealed class PreludeSeasonWidget : Component
         Sound.Post("notch", this);
         m_Banner.Bar.Show(to, target, FillAnimationDuration);
         yield return Wait.Seconds(FillAnimationDuration);
-        m_Banner.Ready = mission.IsComplete;
         if (mission.IsComplete)
             Sound.Post("star", this);
     }

@@ -54,7 +54,7 @@ public sealed class PreludeSeasonGameIntro : UIScreen<PreludeSeasonInfoScreenPro
 
     protected override void OnCreated()
     {
-        m_Continue.OnClick(OnContinue);
+        m_Continue.OnClick(Next);
         m_Dots.Init(s_Looks.Length, TransitionToSlide);
         _ = new SwipeTrigger(new(), m_EventTrigger, onSwipeLeft: Next, onSwipeRight: () => TransitionToSlide(m_CurrentSlide - 1));
     }
@@ -102,13 +102,6 @@ public sealed class PreludeSeasonGameIntro : UIScreen<PreludeSeasonInfoScreenPro
         chip.Icon = "icons/friends";
         chip.Height = 84;
         chip.TextStyle = "number";
-    }
-
-    /// <summary>A double tap leaves no slide unread.</summary>
-    private void OnContinue()
-    {
-        if (!m_Slides.IsTweening)
-            Next();
     }
 
     private void Next() => TransitionToSlide(m_CurrentSlide + 1);
