@@ -26,6 +26,8 @@ internal sealed class Api
         Add(Routes.ServerTime, Caller.Anybody, _ => (_, now) => new() { EpochSeconds = now });
 
         AddAccountRoutes();
+        if (!settings.IsOpen)
+            AddProviderRoutes();
         AddRecordRoutes();
         AddPlayerRoutes();
         AddRivalRoutes();
@@ -45,9 +47,11 @@ internal sealed class Api
                 string device = Needed(request.Account?.Id);
                 if (m_Accounts.OfCredential("device", device) is { } known)
                     return m_Accounts.SignIn(known, created: false, now);
-                var fresh = m_Accounts.Create(now);
-                m_Accounts.Link(fresh, "device", device);
-                return m_Accounts.SignIn(fresh, created: true, now);
+                // A game that has lost its sign-in still knows whose records it has. Where nobody else comes, that is enough.
+                var lost = m_Settings.IsOpen ? null : m_Accounts.Find(request.Account!.Owner ?? "");
+                var account = lost ?? m_Accounts.Create(now);
+                m_Accounts.Link(account, "device", device);
+                return m_Accounts.SignIn(account, created: lost is null, now);
             });
         Add(Routes.AuthenticateEmail, Caller.Game, request =>
         {
@@ -66,17 +70,6 @@ internal sealed class Api
             return (account, _) => Link(account!, "email", email, password);
         });
         Add(Routes.UnlinkEmail, (call, request) => Unlink(call.Account, "email", Tidy(request.Email)));
-        AddProvider("google", Routes.AuthenticateGoogle, x => x.Account?.Token, Routes.LinkGoogle, x => x.Token, Routes.UnlinkGoogle, x => x.Token);
-        AddProvider("apple", Routes.AuthenticateApple, x => x.Account?.Token, Routes.LinkApple, x => x.Token, Routes.UnlinkApple, x => x.Token);
-        AddProvider(
-            "facebook",
-            Routes.AuthenticateFacebook,
-            x => x.Account?.Token,
-            Routes.LinkFacebook,
-            x => x.Account?.Token,
-            Routes.UnlinkFacebook,
-            x => x.Token
-        );
         Add(Routes.MergeAccount, (call, request) =>
         {
             var other = m_Accounts.OfSession(request.FromAccountSessionToken ?? "", call.At.Now)
@@ -90,6 +83,22 @@ internal sealed class Api
             m_Accounts.Delete(call.Account);
             return new();
         });
+    }
+
+    /// <summary>A token is the name of an account at an outside service, which nobody asks. So it proves nothing where others come too.</summary>
+    private void AddProviderRoutes()
+    {
+        AddProvider("google", Routes.AuthenticateGoogle, x => x.Account?.Token, Routes.LinkGoogle, x => x.Token, Routes.UnlinkGoogle, x => x.Token);
+        AddProvider("apple", Routes.AuthenticateApple, x => x.Account?.Token, Routes.LinkApple, x => x.Token, Routes.UnlinkApple, x => x.Token);
+        AddProvider(
+            "facebook",
+            Routes.AuthenticateFacebook,
+            x => x.Account?.Token,
+            Routes.LinkFacebook,
+            x => x.Account?.Token,
+            Routes.UnlinkFacebook,
+            x => x.Token
+        );
     }
 
     private void AddRecordRoutes()
@@ -250,7 +259,6 @@ internal sealed class Api
         m_Endpoints.Add((route.Method.Method, route.Path), new(caller, body => prepare(route.HasBody ? route.ReadBody(body.Span) : new())));
     }
 
-    /// <summary>The sign-in, link and unlink of an outside service, whose token is taken as the name of an account there.</summary>
     private void AddProvider<TSignIn, TLink, TUnlink>(
         string kind,
         Route<TSignIn, Session> signIn,

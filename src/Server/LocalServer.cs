@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using System.Text.Json;
 using BackendHttp;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
@@ -24,7 +24,7 @@ public sealed class LocalServer : IAsyncDisposable
     private readonly Api m_Api;
     private readonly WebApplication m_Host;
     private readonly string m_Basic;
-    private readonly Handshake m_Handshake = new();
+    private readonly InnerDoor m_InnerDoor = new();
 
     private LocalServer(ServerSettings settings, Database database)
     {
@@ -42,12 +42,10 @@ public sealed class LocalServer : IAsyncDisposable
             {
                 x.AddServerHeader = false;
                 x.Limits.MaxRequestBodySize = null;
-                x.Listen(IPAddress.Parse(settings.Address), settings.Port, way =>
-                {
-                    if (!settings.IsOpen)
-                        way.Use(m_Handshake.Guard);
-                });
+                x.Listen(IPAddress.Parse(settings.Address), settings.Port);
             });
+        if (!settings.IsOpen)
+            builder.Services.AddSingleton<IConnectionListenerFactory>(m_InnerDoor);
         builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
         builder.Services.Configure<HostOptions>(x => x.ShutdownTimeout = TimeSpan.FromSeconds(5));
         m_Host = builder.Build();
@@ -76,22 +74,8 @@ public sealed class LocalServer : IAsyncDisposable
         return server;
     }
 
-    /// <summary>The way to a server that is not open to everybody.</summary>
-    public async Task<Stream> Connect(CancellationToken cancel)
-    {
-        var client = new TcpClient { NoDelay = true };
-        try
-        {
-            await client.ConnectAsync(IPAddress.Parse(m_Settings.Address), Port, cancel);
-            await m_Handshake.Greet(client.GetStream(), cancel);
-            return client.GetStream();
-        }
-        catch
-        {
-            client.Dispose();
-            throw;
-        }
-    }
+    /// <summary>The only way to a server that is not open to everybody.</summary>
+    public Stream Connect() => m_InnerDoor.Enter();
 
     /// <summary>Running requests get 5 seconds to end.</summary>
     public async ValueTask DisposeAsync()

@@ -9,7 +9,7 @@ public sealed record ServerSettings
     /// <summary>0 takes a free one.</summary>
     public int Port { get; init; } = 7350;
 
-    /// <summary>Any program of this machine may ask; else only who comes by <see cref="LocalServer.Connect"/>.</summary>
+    /// <summary>It listens at the port; else only this process reaches it, by <see cref="LocalServer.Connect"/>.</summary>
     public bool IsOpen { get; init; } = true;
 
     /// <summary>Every copy of the game knows it, so it is no secret.</summary>
@@ -25,11 +25,8 @@ public sealed record ServerSettings
 
     public Schedule Schedule { get; init; } = new();
 
-#if DEVELOPMENT
-    public bool DebugRoutes { get; init; } = true;
-#else
+    /// <summary>They let a player change what is stored for him.</summary>
     public bool DebugRoutes { get; init; }
-#endif
 
     /// <summary>An account's id follows from the time of its making. Its rivals follow from the id, so they are the same in every run on a fixed clock.</summary>
     public bool IsRepeatable { get; init; }

@@ -71,7 +71,7 @@ public class AccountTests
     [Fact]
     public async Task A_foreign_credential_leads_to_a_merge_that_brings_the_devices_along()
     {
-        await using var server = await TestServer.Start();
+        await using var server = await TestServer.Start(settings => settings with { IsOpen = false });
         var a = await server.Device("a");
         var b = await server.Device("b");
         await b.Ask(Routes.LinkGoogle, new() { Token = "g" });

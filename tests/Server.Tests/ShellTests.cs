@@ -19,6 +19,7 @@ public class ShellTests
     [InlineData("POST", "/v2/account/authenticate/device", "Authorization: Basic dHVtYnJpeC1sb2NhbDo=", "", 400, 9)]
     [InlineData("POST", "/v2/account/authenticate/device", "Authorization: Basic dHVtYnJpeC1sb2NhbDo=", """{"\ud800":1}""", 400, 9)]
     [InlineData("POST", "/v2/account/authenticate/device", "Authorization: Basic dHVtYnJpeC1sb2NhbDo=", """{"id":"\ud800"}""", 400, 9)]
+    [InlineData("POST", "/v2/account/authenticate/google", "Authorization: Basic dHVtYnJpeC1sb2NhbDo=", """{"token":"anna"}""", 404, 12)]
     [InlineData("GET", "/v2/storage", "", "", 405, 12)]
     [InlineData("GET", "/v2/hammertime", "", "", 404, 12)]
     public async Task Each_case_has_its_status_and_code(string method, string path, string header, string body, int status, int code)
@@ -57,27 +58,13 @@ public class ShellTests
     }
 
     [Fact]
-    public async Task A_games_own_server_answers_nobody_else_and_is_known_from_a_stranger()
+    public async Task A_games_own_server_has_no_port_at_which_a_stranger_could_knock()
     {
-        await using var server = await TestServer.Start(settings => settings with { IsOpen = false });
-        using var own = new HttpClient(new SocketsHttpHandler { ConnectCallback = async (_, cancel) => await server.Connect(cancel) });
-        Assert.Equal(HttpStatusCode.OK, (await own.GetAsync("http://127.0.0.1/v2/server_time")).StatusCode);
-        await Assert.ThrowsAsync<HttpRequestException>(() => server.Http.GetAsync("/v2/server_time"));
-
-        int port = server.Http.BaseAddress!.Port;
-        await server.Close();
-        using var stranger = new TcpListener(IPAddress.Loopback, port);
-        stranger.Start();
-        var visit = stranger.AcceptTcpClientAsync();
-        var connecting = server.Connect(default);
-        using var visitor = await visit;
-        byte[] heard = new byte[32];
-        await visitor.GetStream().ReadExactlyAsync(heard);
-        await visitor.GetStream().WriteAsync(heard);
-        await Assert.ThrowsAsync<IOException>(() => connecting);
-        // The question was all that he got.
-        Assert.Equal(0, visitor.GetStream().Read(heard));
-        await server.Open();
+        using var port = new TcpListener(IPAddress.Loopback, 0);
+        port.Start();
+        // Taken: whoever listens there fails.
+        await using var server = await TestServer.Start(settings => settings with { IsOpen = false, Port = ((IPEndPoint)port.LocalEndpoint).Port });
+        Assert.Equal(HttpStatusCode.OK, (await server.Http.GetAsync("/v2/server_time")).StatusCode);
     }
 
     [Fact]
@@ -108,7 +95,7 @@ public class ShellTests
     [Fact]
     public async Task Nothing_secret_is_in_log_or_files()
     {
-        await using var server = await TestServer.Start();
+        await using var server = await TestServer.Start(settings => settings with { IsOpen = false });
         var player = await server.Device("device-4711");
         await player.Ask(Routes.LinkEmail, new() { Email = "mira@example.org", Password = "p4ssw0rd!" });
         await player.Ask(Routes.LinkGoogle, new() { Token = "google-token" });

@@ -42,10 +42,11 @@ internal sealed class TestServer : IAsyncDisposable
     public async Task Open()
     {
         m_Server = await LocalServer.Start(Settings);
-        Http = new() { BaseAddress = new($"http://127.0.0.1:{m_Server.Port}") };
+        var handler = new SocketsHttpHandler();
+        if (!Settings.IsOpen)
+            handler.ConnectCallback = (_, _) => ValueTask.FromResult(m_Server.Connect());
+        Http = new(handler) { BaseAddress = new($"http://127.0.0.1:{m_Server.Port}") };
     }
-
-    public Task<Stream> Connect(CancellationToken cancel) => m_Server.Connect(cancel);
 
     public ValueTask Close()
     {

@@ -141,6 +141,7 @@ public sealed class DataManager : ITick, IDisposable
     /// <summary>Another account's records take the place of these, for the reload that follows.</summary>
     public void ClearOldDataAndWriteNewOne(IEnumerable<(string Key, string Json)> newStorage)
     {
+        LocalRecords.KeepGivenUp(m_DatasToLoad);
         ClearData();
         foreach (var (key, json) in newStorage.Where(x => m_DatasToLoad.ContainsKey(x.Key)))
         {

@@ -49,11 +49,20 @@ public sealed class LocalRecords
         Files.PutAside($"{m_Folder}/{key}.server");
     }
 
+    /// <summary>What a device gives up for another account's records stays on its disk, where somebody can bring it back.</summary>
+    public static void KeepGivenUp(IReadOnlyDictionary<string, BaseData> records)
+    {
+        string shelf = $"given-up/{Time.Utc:yyyy-MM-dd-HHmmss}";
+        foreach (var (key, record) in records)
+            Saves.Write($"{shelf}/{key}.data", Encode(Json.Record.Write(record)));
+        Log.Info($"This device's records give way to another account's, and are kept in {shelf}.");
+    }
+
     public void DeleteAll() => Saves.DeleteFolder(m_Folder);
 
     private string PathOf(string key) => $"{m_Folder}/{key}.data";
 
-    /// <summary>Whoever logs out leaves no records. Those of another name are this player's, whose stored sign-in was damaged.</summary>
+    /// <summary>Whoever logs out leaves no records. Those of another name, the last ones, are this player's, whose stored sign-in was damaged.</summary>
     private void TakeOverFolder()
     {
         string own = Files.PathOf(m_Folder);
@@ -62,7 +71,7 @@ public sealed class LocalRecords
         if (Directory.Exists(own) || !Directory.Exists(Files.DataFolder))
             return;
         var left = Directory.GetDirectories(Files.DataFolder, FolderPrefix + "*").Select(folder => Path.GetFileName(folder)).Where(HoldsRecords);
-        if (left.ToArray() is not [var found])
+        if (left.MaxBy(LastChange) is not { } found)
             return;
         Log.Warn("This device has a new name; the player's records stay.");
         try
@@ -78,6 +87,8 @@ public sealed class LocalRecords
 
     /// <summary>Files that another program held when they were erased may still lie there.</summary>
     private static bool HoldsRecords(string folder) => Files.NamesIn(folder).Any(Saves.Exists);
+
+    private static DateTime LastChange(string folder) => Files.NamesIn(folder).Max(name => File.GetLastWriteTimeUtc(Files.PathOf(name)));
 
     private static string Encode(string json)
     {

@@ -28,7 +28,9 @@ public sealed class User
 
 public sealed class AccountDevice
 {
-    public string? Id;
+    /// <summary>The owner is the account whose records the device has.</summary>
+    public string? Id,
+        Owner;
 }
 
 public sealed class AccountApple

@@ -1,3 +1,4 @@
+using System.Text;
 using BackendHttp;
 using Tumbrix.Backend;
 using Tumbrix.Core;
@@ -124,6 +125,8 @@ public sealed class AccountsTests : IDisposable
             (UserId, Player.Coins, m_Game.Services.Resolve<DioramaProgressData>().DioramaIndex, Prefs.Has("Possession"))
         );
         Assert.StartsWith("""{"Coins":777,""", Read(other));
+        string kept = Directory.GetFiles(Path.Combine(Files.DataFolder, "given-up"), "PlayerData.data", SearchOption.AllDirectories).Single();
+        Assert.Contains("\"Coins\":9000", Encoding.UTF8.GetString(Convert.FromBase64String(File.ReadAllText(kept))));
     }
 
     [Fact]

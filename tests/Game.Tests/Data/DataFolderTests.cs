@@ -91,9 +91,8 @@ public sealed class DataFolderTests : IDisposable
         Assert.Contains(Scenes.Active!.Root.AllBelow(new List<Text>()), text => text.Value.Contains(records));
     }
 
-    /// <summary>Either makes the device's next sign-in one of a new account.</summary>
-    [Theory, InlineData("server"), InlineData("secrets")]
-    public void Without_the_server_s_files_or_the_sign_in_the_player_is_who_he_was(string lost)
+    [Theory, InlineData("server"), InlineData("secrets"), InlineData("secrets", "records_*")]
+    public void Without_the_server_s_files_or_the_sign_in_the_player_is_who_he_was(params string[] lost)
     {
         Dictionary<string, long> before;
         using (var first = Open("day-14"))
@@ -102,15 +101,26 @@ public sealed class DataFolderTests : IDisposable
             before = first.Services.New<Possessions>().Count();
         }
         Assert.NotEqual(0, before["league"]);
-        string path = Path.Combine(m_Folder, lost);
-        if (Directory.Exists(path))
-            Directory.Delete(path, recursive: true);
-        else
-            File.Delete(path);
+        foreach (string path in lost.SelectMany(name => Directory.GetFileSystemEntries(m_Folder, name)))
+        {
+            if (Directory.Exists(path))
+                Directory.Delete(path, recursive: true);
+            else
+                File.Delete(path);
+        }
+        if (!lost.Contains("records_*"))
+            LeaveOlderRecords();
 
         using var second = Open();
         second.Run.Frames(40, 0.5f);
         Assert.Equal(before, second.Services.New<Possessions>().Count());
+    }
+
+    private void LeaveOlderRecords()
+    {
+        string file = Path.Combine(Directory.CreateDirectory(Path.Combine(m_Folder, "records_0")).FullName, "PlayerData.data");
+        File.WriteAllText(file, Convert.ToBase64String("""{"Coins":1}"""u8));
+        File.SetLastWriteTimeUtc(file, DateTime.UnixEpoch);
     }
 
     private MenuRun Open(string? player = null)

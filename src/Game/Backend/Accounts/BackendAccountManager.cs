@@ -43,8 +43,14 @@ public sealed class BackendAccountManager : IAccountManager
 
     public AccountMergeOption MergedOption => m_BackendAccountMergeHandler.SelectedOption;
 
+    /// <summary>The local account has no password, so it opens nothing on a server that others use too.</summary>
     public bool IsValid(ELoginType loginType) =>
-        loginType == (m_BackendServer.Env is BackendEnvironmentType.Dev or BackendEnvironmentType.Staging ? ELoginType.Email : ELoginType.Google);
+        loginType
+        == (
+            m_BackendServer.HasOwnServer && m_BackendServer.Env is not (BackendEnvironmentType.Dev or BackendEnvironmentType.Staging)
+                ? ELoginType.Google
+                : ELoginType.Email
+        );
 
     public bool IsLoggedIn(ELoginType loginType)
     {

@@ -176,7 +176,7 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
                 Routes.AuthenticateDevice,
                 new()
                 {
-                    Account = new() { Id = DeviceId },
+                    Account = new() { Id = DeviceId, Owner = Prefs.Text(OwnerKey) },
                     BrokkaId = m_BrokkaId.Length == 0 ? null : m_BrokkaId,
                     UtcOffset = (int)TimeZoneInfo.Local.GetUtcOffset(Time.Utc).TotalHours,
                 }

@@ -5,8 +5,7 @@ using Tumbrix.Server;
 namespace Tumbrix.Backend;
 
 /// <summary>
-/// Runs the backend on this machine, unless the settings name one elsewhere. Each game has its own, for its data folder alone, on a free port,
-/// and talks to no other: another user's game or a hostile program may listen on any port that is known.
+/// Runs the backend in this process, unless the settings name one elsewhere. Each game has its own, for its data folder alone, and talks to no other.
 /// It starts in the background, so that nothing waits for it but the first request; end it last.
 /// </summary>
 public sealed class LocalBackend : ITimeServer, IDisposable
@@ -20,8 +19,8 @@ public sealed class LocalBackend : ITimeServer, IDisposable
         var own = settings.Environments.Find(x => x.IsOwn);
         var server = new ServerSettings
         {
-            Port = 0,
             IsOpen = false,
+            DebugRoutes = Device.IsDevelopment,
             ServerKey = own?.ServerKey ?? "",
             DataFolder = Files.PathOf("server"),
             IsRepeatable = Time.IsFixed,
@@ -55,7 +54,7 @@ public sealed class LocalBackend : ITimeServer, IDisposable
 
     /// <summary>Without a server of its own the game is offline.</summary>
     private async Task<Stream> ConnectToOwn(CancellationToken cancel) =>
-        await (await m_Start.WaitAsync(cancel) ?? throw new IOException("The local server has not started.")).Connect(cancel);
+        (await m_Start.WaitAsync(cancel) ?? throw new IOException("The local server has not started.")).Connect();
 
     /// <summary>In a development build, server.json in the data folder holds options of the server by name: { "schedule": "demo" }.</summary>
     private static ServerSettings WithOwnOptions(ServerSettings settings)
