@@ -50,8 +50,8 @@ internal static unsafe partial class Preflight
     public static void Hear(int kind, sbyte* format, sbyte* values)
     {
         string problem = Logging.GetLogMessage((nint)format, (nint)values);
-        // Of Windows' and macOS' own parts of it.
-        if (problem.Contains("WGL: ") || problem.Contains("NSGL: "))
+        // Of Windows', Linux' and macOS' own parts of it.
+        if (problem.Contains("WGL: ") || problem.Contains("GLX: ") || problem.Contains("NSGL: "))
         {
             Tell($"The game needs OpenGL 3.3, which a new driver for the graphics card may bring.\n{problem}");
             Environment.Exit(Runner.WrongStart);

@@ -128,10 +128,13 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         ProfileOptimization.StartProfile("start.profile");
     }
 
-    /// <summary>Asked once, the game ends as if its window were closed, and nothing of the player's is lost; asked twice, at once.</summary>
+    /// <summary>
+    /// The game ends as if its window were closed, and nothing of the player's is lost; at once only for who presses Ctrl+C again.
+    /// A system that shuts down sends several signals together.
+    /// </summary>
     private static void EndCleanly(PosixSignalContext signal)
     {
-        signal.Cancel = !App.IsQuitting;
+        signal.Cancel = !App.IsQuitting || signal.Signal != PosixSignal.SIGINT;
         App.Quit();
         // Windows ends the process with this answer, and grants a few seconds for it, in which the game ends by itself.
         if (OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT)

@@ -31,11 +31,16 @@ public static class Files
     public static bool Exists(string name) => File.Exists(PathOf(name));
 
     /// <summary>Null when there is no such file.</summary>
-    public static string? Read(string name)
+    public static string? Read(string name) => Read(name, File.ReadAllText);
+
+    internal static byte[]? ReadBytes(string name) => Read(name, File.ReadAllBytes);
+
+    private static T? Read<T>(string name, Func<string, T> read)
+        where T : class
     {
         try
         {
-            return Insist(() => File.ReadAllText(PathOf(name)));
+            return Insist(() => read(PathOf(name)));
         }
         catch (Exception e) when (IsMissing(e))
         {

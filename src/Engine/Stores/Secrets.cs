@@ -59,11 +59,10 @@ public static class Secrets
 
     private static Dictionary<string, string> Load()
     {
-        if (!Files.Exists(FileName))
-            return [];
         try
         {
-            byte[] whole = File.ReadAllBytes(Files.PathOf(FileName));
+            if (Files.ReadBytes(FileName) is not { } whole)
+                return [];
             byte[] plain = new byte[Math.Max(0, whole.Length - Head)];
             using var cipher = new AesGcm(Key(), TagSize);
             cipher.Decrypt(whole.AsSpan(0, NonceSize), whole.AsSpan(Head), whole.AsSpan(NonceSize, TagSize), plain);
@@ -81,7 +80,7 @@ public static class Secrets
     {
         try
         {
-            if (Files.Exists(KeyName) && File.ReadAllBytes(Files.PathOf(KeyName)) is { Length: 32 } known)
+            if (Files.ReadBytes(KeyName) is { Length: 32 } known)
                 return known;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -124,6 +124,9 @@ public sealed class StoreTests : IDisposable
             );
         run.Dispose();
         run = Headless.Start(data: m_Data);
+        // A backup reads it just now.
+        var held = new FileStream(Files.PathOf("secrets"), FileMode.Open, FileAccess.Read, FileShare.None);
+        _ = Task.Delay(100).ContinueWith(_ => held.Dispose());
         Assert.Equal("open sesame", Secrets.Text("token"));
         Files.Replace("secrets", "damaged");
         run.Dispose();
