@@ -39,11 +39,11 @@ internal sealed class InnerDoor : IConnectionListenerFactory, IConnectionListene
 
     private sealed class Connection(Ends ends) : DefaultConnectionContext(Guid.NewGuid().ToString(), ends, ends)
     {
+        /// <summary>Not the base's part: it would dispose what an abort, on another thread, is about to use.</summary>
         public override async ValueTask DisposeAsync()
         {
             await ends.Input.CompleteAsync();
             await ends.Output.CompleteAsync();
-            await base.DisposeAsync();
         }
     }
 

@@ -64,6 +64,13 @@ public class ShellTests
         port.Start();
         // Taken: whoever listens there fails.
         await using var server = await TestServer.Start(settings => settings with { IsOpen = false, Port = ((IPEndPoint)port.LocalEndpoint).Port });
+        // Who leaves in the middle of a sentence does no harm.
+        for (int i = 0; i < 300; i++)
+        {
+            await using var line = server.Connect();
+            await line.WriteAsync("POST /v2/storage HTTP/1.1\r\nHost: localhost\r\nContent-Length: 9\r\n\r\n{"u8.ToArray());
+            await Task.Delay(i % 3);
+        }
         Assert.Equal(HttpStatusCode.OK, (await server.Http.GetAsync("/v2/server_time")).StatusCode);
     }
 

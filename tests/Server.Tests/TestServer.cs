@@ -44,9 +44,11 @@ internal sealed class TestServer : IAsyncDisposable
         m_Server = await LocalServer.Start(Settings);
         var handler = new SocketsHttpHandler();
         if (!Settings.IsOpen)
-            handler.ConnectCallback = (_, _) => ValueTask.FromResult(m_Server.Connect());
+            handler.ConnectCallback = (_, _) => ValueTask.FromResult(Connect());
         Http = new(handler) { BaseAddress = new($"http://127.0.0.1:{m_Server.Port}") };
     }
+
+    public Stream Connect() => m_Server.Connect();
 
     public ValueTask Close()
     {
