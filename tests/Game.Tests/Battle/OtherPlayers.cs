@@ -29,8 +29,7 @@ internal sealed class OtherPlayers : Installer, ITruePvp, IOpponentTooltip, IEmo
         b.Instance<IEmojiMenu>(this).Replaces();
     }
 
-    public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure) =>
-        onSuccess(new() { PlayerData = new() { UserId = userId } });
+    public Task<TbxPlayerData?> GetPlayerData(string userId) => Task.FromResult<TbxPlayerData?>(new() { PlayerData = new() { UserId = userId } });
 
     public void Open(TbxPlayerData player, Thing anchor, bool showAttackButton) => Told = player.PlayerData!.UserId;
 

@@ -34,7 +34,7 @@ public sealed class FriendsAndGiftsTests : IDisposable
     [InlineData("has given it before", 0, false)]
     [InlineData("does not name it", 500, true)]
     [InlineData("fails", 500, true)]
-    public void AGiftIsGivenOnceAndItsWaitEndsWhateverTheServerSays(string server, int coins, bool staysPending)
+    public async Task AGiftIsGivenOnceAndItsWaitEndsWhateverTheServerSays(string server, int coins, bool staysPending)
     {
         OfferGift(new() { ["1"] = 500, ["99999"] = 1 });
         if (server != "fails")
@@ -42,12 +42,12 @@ public sealed class FriendsAndGiftsTests : IDisposable
             {
                 ClaimedGifts = server == "does not name it" ? [] : new() { ["g"] = server == "claims it" },
             };
-        bool? given = null;
 
-        Gifts.Redeem(Assert.Single(Gifts.GetGifts()), x => given = x);
+        var claim = Gifts.Redeem(Assert.Single(Gifts.GetGifts()));
         m_Game.Pass(1);
 
-        Assert.Equal((coins > 0, coins, false), (given, CoinsGiven, Gifts.HasGifts));
+        Assert.True(claim.IsCompleted);
+        Assert.Equal((coins > 0, coins, false), (await claim, CoinsGiven, Gifts.HasGifts));
         Assert.Equal(staysPending, Saves.Read("pendingG.dat")?.Contains("\"g\"") ?? false);
         if (!staysPending)
             return;

@@ -17,7 +17,7 @@ public sealed class NullTruePvp : ITruePvp
 
     public StarRankDioramaProgressPlayerProfile PopNextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne) => makeOne();
 
-    public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure) { }
+    public Task<TbxPlayerData?> GetPlayerData(string userId) => Task.FromResult<TbxPlayerData?>(null);
 
     public void OnGameplayStart() { }
 

@@ -103,22 +103,15 @@ public sealed class MainMenuTests
     public void What_breaks_behind_a_wait_ends_it()
     {
         using var menu = new MenuRun();
-        menu.Frame.Open<LoadingUI>();
-        MessagePopup.On(menu.Frame).ShowMessage("Logging out…", inputBlocked: true);
-        var connecting = menu.Frame.Open<GenericMessagePopup>(new GenericMessagePopupProperties("Connecting…", canBeClosedByUser: false))!;
-        menu.Run.Frames(50);
-        Assert.False(menu.Frame.IsInteractable);
-
-        Break();
-        menu.Run.Frames(50);
-
-        Assert.True(menu.Frame.IsInteractable && connecting.MayBeDismissed && menu.Frame.IsOpen<ErrorPopup>());
-
-        static async void Break()
+        Busy.While(menu.Frame, "Logging out…", async () =>
         {
-            await Async.Frame();
+            await Async.Seconds(1);
             throw new InvalidOperationException("Nobody was prepared for this.");
-        }
+        });
+        menu.Run.Frames(30);
+        Assert.False(menu.Frame.IsInteractable);
+        menu.Run.Frames(60);
+        Assert.True(menu.Frame.IsInteractable && menu.Frame.IsOpen<ErrorPopup>());
     }
 
     [Fact]

@@ -23,8 +23,8 @@ public interface ITruePvp
     /// <summary>The next opponent of the server's queue, or one made up here: either way a random battle begins.</summary>
     StarRankDioramaProgressPlayerProfile PopNextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne);
 
-    /// <summary>Asks the server for all that the game shows of another player.</summary>
-    void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure);
+    /// <summary>Asks the server for all that the game shows of another player; null when it can't be had.</summary>
+    Task<TbxPlayerData?> GetPlayerData(string userId);
 
     void OnGameplayStart();
 

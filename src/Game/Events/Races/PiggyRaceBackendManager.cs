@@ -55,15 +55,13 @@ public sealed class PiggyRaceBackendManager
         );
 
     /// <summary>One attempt: the player decides about the next.</summary>
-    public void JoinRace(PiggyRaceCategory category, Action? onSuccess, Action? onFailure)
+    /// <summary>False when the server can't be asked.</summary>
+    public async Task<bool> JoinRace(PiggyRaceCategory category)
     {
-        m_Server.Ask(Routes.PiggyRaceJoin, new() { Category = category, NextRaceType = m_Data.RaceType }, m_Lifetime, Joined, onFailure);
-
-        void Joined(PiggyRaceJoinResponse answer)
-        {
-            Take(answer.Data, maySilentlyJoin: false);
-            onSuccess?.Invoke();
-        }
+        if (await m_Server.Ask(Routes.PiggyRaceJoin, new() { Category = category, NextRaceType = m_Data.RaceType }) is not { } answer)
+            return false;
+        Take(answer.Data, maySilentlyJoin: false);
+        return true;
     }
 
     public void EndRace() => m_FinishOperation.Execute(new() { RaceId = RaceId, NextRaceType = m_Data.RaceType });

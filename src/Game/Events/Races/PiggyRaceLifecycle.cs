@@ -122,7 +122,7 @@ public sealed class PiggyRaceLifecycle(
                 backend.EndRace();
                 break;
             case EEventAction.SilentJoin:
-                backend.JoinRace(data.Category, null, null);
+                JoinSilently();
                 break;
         }
         Race.UpdateParticipants();
@@ -131,6 +131,8 @@ public sealed class PiggyRaceLifecycle(
         ScheduleNotifications();
         OnStateChanged.Invoke();
     }
+
+    private async void JoinSilently() => await backend.JoinRace(data.Category);
 
     /// <summary>Points belong to the race in which they were won.</summary>
     private void Enter(EventState state)

@@ -73,16 +73,13 @@ public sealed class PiggyRaceManager(
     }
 
     /// <summary>Whose first answer was lost is in the race that he chose then, whatever he asks for now.</summary>
-    public void JoinToCategory(PiggyRaceCategory category, Action? onSuccess = null, Action? onFailure = null)
+    public async Task<bool> JoinToCategory(PiggyRaceCategory category)
     {
         data.Category = category;
-        backend.JoinRace(category, Joined, onFailure);
-
-        void Joined()
-        {
-            data.Category = backend.ServerData?.RaceCategory ?? category;
-            onSuccess?.Invoke();
-        }
+        if (!await backend.JoinRace(category))
+            return false;
+        data.Category = backend.ServerData?.RaceCategory ?? category;
+        return true;
     }
 
     /// <summary>Pays once, with or without the server; that hears of it as soon as it can.</summary>

@@ -56,10 +56,9 @@ public sealed class GiftPopup : UIScreen<GiftPopupProperties>
     {
         var gift = Properties!.Gift;
         m_Claim.Interactable = false;
-        m_Frame.Open<LoadingUI>();
-        m_Gifts.Redeem(gift, isGiven =>
+        Busy.While(m_Frame, async () =>
         {
-            m_Frame.TryClose<LoadingUI>();
+            bool isGiven = await m_Gifts.Redeem(gift);
             UI_Close();
             if (isGiven)
                 m_Frame.Open<RewardsSummaryPopup>(new RewardsSummaryProperties(onClose: null, gift.RewardDefinitions));

@@ -70,35 +70,23 @@ public sealed class UserGiftingManager : IInitialize
         m_GetPendingGiftsOperation.Execute(new());
     }
 
-    /// <param name="onDone">With false when the gift had been claimed before, and nothing was given.</param>
-    public void Redeem(Gift gift, Action<bool> onDone)
+    /// <summary>False when the gift had been claimed before, and nothing was given.</summary>
+    public async Task<bool> Redeem(Gift gift)
     {
         if (gift.Record is { } record)
             PersistenceUtils.SaveData(BegunKey, record);
-        m_Server.Ask(Routes.ClaimGifts, new() { GiftIds = [gift.BackendId] }, m_Lifetime, OnAnswer, GiveOnTrust);
-
-        void OnAnswer(ClaimGiftsResp answer)
-        {
-            if (answer.ClaimedGifts.TryGetValue(gift.BackendId, out bool isNew))
-            {
-                End(GiftStatus.Settled, isNew || gift.WasInterrupted);
-                return;
-            }
+        var answer = await m_Server.Ask(Routes.ClaimGifts, new() { GiftIds = [gift.BackendId] });
+        bool isNew = false,
+            isConfirmed = answer?.ClaimedGifts.TryGetValue(gift.BackendId, out isNew) == true;
+        if (answer is not null && !isConfirmed)
             BackendLog.LogError("The answer to a claim does not name its gift.");
-            GiveOnTrust();
-        }
-
-        void GiveOnTrust() => End(GiftStatus.Unconfirmed, isNew: true);
-
-        void End(GiftStatus status, bool isNew)
-        {
-            bool isGiven = gift.Status == GiftStatus.Offered && isNew;
-            Settle(gift, status);
-            Prefs.Delete(BegunKey);
-            if (isGiven)
-                gift.RewardDefinitions.ForEach(reward => m_Rewards.GiveReward(reward, EGameLocation.gift));
-            onDone(isGiven);
-        }
+        // Without an answer it is given on trust.
+        bool isGiven = gift.Status == GiftStatus.Offered && (!isConfirmed || isNew || gift.WasInterrupted);
+        Settle(gift, isConfirmed ? GiftStatus.Settled : GiftStatus.Unconfirmed);
+        Prefs.Delete(BegunKey);
+        if (isGiven)
+            gift.RewardDefinitions.ForEach(reward => m_Rewards.GiveReward(reward, EGameLocation.gift));
+        return isGiven;
     }
 
     private static List<Gift> ReadPending()

@@ -14,19 +14,12 @@ public sealed class OpponentLookup(ITruePvp pvp, IOpponentTooltip tooltip, UIFra
     {
         if (!CanShow(profile))
             return;
-        MessagePopup.On(frame).ShowMessage(Localization.GetTranslation("Rival_Loading"), inputBlocked: true);
-        pvp.GetPlayerData(
-            profile!.UserId!,
-            player =>
-            {
-                frame.TryClose<MessagePopup>();
+        Busy.While(frame, Localization.GetTranslation("Rival_Loading"), async () =>
+        {
+            if (await pvp.GetPlayerData(profile!.UserId!) is { } player)
                 tooltip.Open(player, anchor, showAttackButton);
-            },
-            () =>
-            {
-                frame.TryClose<MessagePopup>();
+            else
                 frame.Open<InternetRequiredPopup>();
-            }
-        );
+        });
     }
 }

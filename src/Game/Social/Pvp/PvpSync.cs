@@ -75,10 +75,8 @@ public sealed class PvpSync(
         server.Ask(Routes.TbxPvpSync, request, lifetime, OnSyncSuccess, onFailure: () => m_SyncsUnderWay--);
     }
 
-    public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure)
+    public async Task<TbxPlayerData?> GetPlayerData(string userId)
     {
-        if (!IsFeatureEnabled)
-            return;
         var request = new TbxGetPlayersDataReq
         {
             UserIds = [userId],
@@ -86,15 +84,7 @@ public sealed class PvpSync(
             ChampionsLeagueMaxAheadScores = NeighboursInLeague,
             ChampionsLeagueMaxBehindScores = NeighboursInLeague,
         };
-        server.Ask(Routes.TbxGetPlayersData, request, lifetime, OnAnswer, onFailure);
-
-        void OnAnswer(TbxGetPlayersDataResp answer)
-        {
-            if (answer.PlayersData.TryGetValue(userId, out var player))
-                onSuccess(player);
-            else
-                onFailure();
-        }
+        return (await server.Ask(Routes.TbxGetPlayersData, request))?.PlayersData.GetValueOrDefault(userId);
     }
 
     internal void Save() => Cache.Save(CacheKey);

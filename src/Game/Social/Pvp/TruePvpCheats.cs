@@ -67,8 +67,11 @@ public sealed class TruePvpCheats(
 
     public void CloseEmojiMenu() => emojis.Close();
 
-    public void AttackUser() =>
-        sync.GetPlayerData(AttackUserId, x => pvp.TryAttack(x, TruePvpAttackType.DirectAttack, () => AttackUserId = ""), () => { });
+    public async void AttackUser()
+    {
+        if (await sync.GetPlayerData(AttackUserId) is { } player)
+            pvp.TryAttack(player, TruePvpAttackType.DirectAttack, () => AttackUserId = "");
+    }
 
     public void ResetAttacks() => server.Ask(Routes.TbxPvpResetDebug, new(), lifetime, _ => sync.Sync());
 

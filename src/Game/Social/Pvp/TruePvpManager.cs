@@ -28,7 +28,7 @@ public sealed class TruePvpManager(PvpSync sync, PvpProfiles profiles, TruePvpCo
 
     public void Initialize() => bricks.OnResourceCollected.Listen(lifetime, CountStolen);
 
-    public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure) => sync.GetPlayerData(userId, onSuccess, onFailure);
+    public Task<TbxPlayerData?> GetPlayerData(string userId) => sync.GetPlayerData(userId);
 
     public float GetRewardMultiplier(TruePvpAttackType attackType) =>
         attackType switch

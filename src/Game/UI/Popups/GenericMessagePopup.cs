@@ -15,6 +15,8 @@ public sealed class GenericMessagePopup : UIScreen<GenericMessagePopupProperties
 
     public override bool MayBeDismissed => Properties!.CanBeClosedByUser;
 
+    public override bool HoldsInput => !MayBeDismissed;
+
     protected override void Build(Builder b) => b.Notice(out m_Popup, this, "blue", "", "icons/mail", c => c.Label(out m_MessageText, "notice", ""));
 
     protected override void OnOpening() => Refresh();

@@ -47,19 +47,19 @@ public abstract class AuthButtonBase(ELoginType loginType, string captionKey, st
 
     protected virtual void OnLogInClick() => LogIn();
 
-    protected async void LogIn()
+    protected void LogIn()
     {
         if (!MessagePopup.RequireNetwork(m_Frame))
             return;
-        Hold(Localization.GetTranslation("MSG_Logging_In"));
-        bool isLinked = await m_Accounts.LogIn(loginType, OnMergeConflict);
-        if (!Alive)
-            return;
-        Refresh();
-        if (m_Accounts.MergedOption == AccountMergeOption.Cancel)
-            m_Frame.TryClose<MessagePopup>();
-        else
-            Tell(isLinked ? Localization.GetTranslation("MSG_LogInSuccess") : Localization.GetTranslation("MSG_logInFailed"));
+        Busy.While(m_Frame, Localization.GetTranslation("MSG_Logging_In"), async () =>
+        {
+            bool isLinked = await m_Accounts.LogIn(loginType, OnMergeConflict);
+            if (!Alive)
+                return;
+            Refresh();
+            if (m_Accounts.MergedOption != AccountMergeOption.Cancel)
+                Tell(isLinked ? Localization.GetTranslation("MSG_LogInSuccess") : Localization.GetTranslation("MSG_logInFailed"));
+        });
     }
 
     private void OnMergeConflict(string otherUserId, PlayerData? otherData, Action<AccountMergeOption> choose)
@@ -76,30 +76,31 @@ public abstract class AuthButtonBase(ELoginType loginType, string captionKey, st
         void Chosen(AccountMergeOption option)
         {
             if (option != AccountMergeOption.Cancel)
-                Hold(Localization.GetTranslation("MSG_Logging_In"));
+                MessagePopup.On(m_Frame).ShowMessage(Localization.GetTranslation("MSG_Logging_In"), inputBlocked: true);
             choose(option);
         }
     }
 
-    private async void LogOut(bool evenUnsaved)
+    private void LogOut(bool evenUnsaved)
     {
         ConfirmationPopup.HideConfirmationPopup();
-        Hold(Localization.GetTranslation("MSG_loggingOut"));
-        bool isOut = await m_Accounts.LogOut(evenUnsaved);
-        if (!Alive)
-            return;
-        Refresh();
-        if (isOut)
+        Busy.While(m_Frame, Localization.GetTranslation("MSG_loggingOut"), async () =>
         {
-            Tell(Localization.GetTranslation("MSG_LogOutSuccess"));
-            return;
-        }
-        m_Frame.TryClose<MessagePopup>();
-        m_Frame.Open<ConfirmationPopup>(
-            new ConfirmationPopupProperties(Localization.GetTranslation("Account_LogOut"), Localization.GetTranslation("Account_Unsaved"), () =>
-                LogOut(evenUnsaved: true)
-            )
-        );
+            bool isOut = await m_Accounts.LogOut(evenUnsaved);
+            if (!Alive)
+                return;
+            Refresh();
+            if (isOut)
+                Tell(Localization.GetTranslation("MSG_LogOutSuccess"));
+            else
+                m_Frame.Open<ConfirmationPopup>(
+                    new ConfirmationPopupProperties(
+                        Localization.GetTranslation("Account_LogOut"),
+                        Localization.GetTranslation("Account_Unsaved"),
+                        () => LogOut(evenUnsaved: true)
+                    )
+                );
+        });
     }
 
     private void Refresh()
@@ -108,8 +109,6 @@ public abstract class AuthButtonBase(ELoginType loginType, string captionKey, st
         m_LogIn.Active = !isLinked;
         m_LogOut.Active = isLinked;
     }
-
-    private void Hold(string message) => MessagePopup.On(m_Frame).ShowMessage(message, inputBlocked: true);
 
     private void Tell(string message) => MessagePopup.On(m_Frame).ShowBriefly(message);
 }

@@ -29,16 +29,13 @@ public sealed class DeleteAccountButton : Component
         });
     }
 
-    private async void Delete()
-    {
-        m_Frame.Open<LoadingUI>();
-        await m_Accounts.DeleteAccountAndRestart(
-            (status, message) => Fail($"Failed account deletion with code \"{status}\" (\"{message}\")"),
-            error => Fail($"Failed account deletion {error.Message}")
+    private void Delete() =>
+        Busy.While(m_Frame, () =>
+            m_Accounts.DeleteAccountAndRestart(
+                (status, message) => Fail($"Failed account deletion with code \"{status}\" (\"{message}\")"),
+                error => Fail($"Failed account deletion {error.Message}")
+            )
         );
-        if (Alive)
-            m_Frame.TryClose<LoadingUI>();
-    }
 
     private void Fail(string reason)
     {

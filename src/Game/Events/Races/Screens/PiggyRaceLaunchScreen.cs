@@ -95,13 +95,17 @@ public class PiggyRaceLaunchScreen : UIScreen
             return;
         }
         m_Join.Interactable = false;
-        m_Frame.Open<LoadingUI>();
-        m_Manager.JoinToCategory(m_Categories.SelectedCategory, OnJoined, OnJoinFailed);
+        Busy.While(m_Frame, async () =>
+        {
+            if (await m_Manager.JoinToCategory(m_Categories.SelectedCategory))
+                OnJoined();
+            else
+                OnJoinFailed();
+        });
     }
 
     private void OnJoined()
     {
-        m_Frame.TryClose<LoadingUI>();
         UI_Close();
         if (!m_Manager.HasEventBeenPresented)
             OpenRaceInfoScreen();
@@ -109,7 +113,6 @@ public class PiggyRaceLaunchScreen : UIScreen
 
     private void OnJoinFailed()
     {
-        m_Frame.TryClose<LoadingUI>();
         m_Join.Interactable = true;
         m_Frame.Open<ErrorPopup>();
     }

@@ -165,41 +165,37 @@ public sealed class MobWarsJoinScreen : UIScreen
             AsyncJoin();
     }
 
-    private async void AsyncJoin()
+    private void AsyncJoin()
     {
         var popup = m_Frame.Open<GenericMessagePopup>(
             new GenericMessagePopupProperties(Localization.GetTranslation("Common_Popup_Connecting"), canBeClosedByUser: false)
         )!;
         m_IsJoining = true;
-        try
+        Busy.While(m_Frame, popup, async () =>
         {
-            await m_War.JoinAsync(
-                () =>
-                {
-                    UI_Close();
-                    var team = m_War.LastSeenData.PlayerTeam;
-                    if (team == m_Selected)
-                        popup.Close();
-                    else
-                        popup.UpdateMessage(
-                            Localization.GetFormattedTranslation(
-                                "MobWars_AlreadyJoined",
-                                Localization.GetTranslation(m_War.GetVisualDataForTeam(team).NameKey)
-                            ),
-                            canBeClosed: true
-                        );
-                },
-                _ =>
-                {
-                    m_War.SelectTeam(ETeam.None);
-                    SelectTeam(ETeam.None);
-                    popup.UpdateMessage(Localization.GetTranslation("MSG_No_Internet"), canBeClosed: true);
-                }
-            );
-        }
-        finally
-        {
+            await m_War.JoinAsync(OnJoined, OnFailed);
             m_IsJoining = false;
+        });
+
+        void OnJoined()
+        {
+            UI_Close();
+            var team = m_War.LastSeenData.PlayerTeam;
+            if (team != m_Selected)
+                popup.UpdateMessage(
+                    Localization.GetFormattedTranslation(
+                        "MobWars_AlreadyJoined",
+                        Localization.GetTranslation(m_War.GetVisualDataForTeam(team).NameKey)
+                    ),
+                    canBeClosed: true
+                );
+        }
+
+        void OnFailed(Exception error)
+        {
+            m_War.SelectTeam(ETeam.None);
+            SelectTeam(ETeam.None);
+            popup.UpdateMessage(Localization.GetTranslation("MSG_No_Internet"), canBeClosed: true);
         }
     }
 }
