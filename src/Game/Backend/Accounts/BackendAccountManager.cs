@@ -94,7 +94,7 @@ public sealed class BackendAccountManager : IAccountManager
 
     public async Task DeleteAccountAndRestart(Action<int, string> onResponseError, Action<Exception> onGenericError)
     {
-        m_BackendServer.NoteDeletion();
+        RecordsOwner.WantDeletion();
         try
         {
             await m_BackendServer.Client!.SendAsync(Routes.DeleteAccount, new());

@@ -92,7 +92,7 @@ public sealed class BackendAccountMergeHandler : IBackendAccountMergeHandler
 
     private void BecomeOther(List<StorageObject> records)
     {
-        m_Server.NoteOwner();
+        RecordsOwner.Become(m_Server.UserId);
         m_DataManager.ClearOldDataAndWriteNewOne(records.Select(x => (x.Key ?? "", x.Value ?? "")));
         m_Reload.TrySafeReload();
     }

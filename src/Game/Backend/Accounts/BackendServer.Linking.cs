@@ -21,14 +21,6 @@ public interface IBackendAccountMergeHandler
 // Linking a personal account to the one that is signed in.
 public sealed partial class BackendServer
 {
-    /// <summary>The account whose records this device has.</summary>
-    private const string OwnerKey = "RecordsOwner"; // no text
-
-    // Which account this device has asked to become, and through which provider; and that it has asked to delete its own.
-    private const string MergingIntoKey = "MergingInto",
-        MergingThroughKey = "MergingThrough",
-        DeletingKey = "Deleting";
-
     private bool m_IsAnotherAccount;
 
     /// <summary>The server has made one account of two.</summary>
@@ -44,7 +36,7 @@ public sealed partial class BackendServer
     public bool HasOwnServer => GetCurrentEnvironment(m_CustomEnv) is { IsOwn: true };
 
     /// <summary>An account that is gone was perhaps deleted: by another device, or by this one, which never heard the answer.</summary>
-    public bool MayBeDeleted => !HasOwnServer || Prefs.Has(DeletingKey);
+    public bool MayBeDeleted => !HasOwnServer || RecordsOwner.WantsDeletion;
 
     public IReadOnlyList<BackendAuthProvider> AuthProviders { get; set; } = [];
 
@@ -91,7 +83,7 @@ public sealed partial class BackendServer
         if (decision == AccountMergeOption.Cancel)
             return false;
         if (decision == AccountMergeOption.KeepOther)
-            RememberMerge(other.Session.UserId, provider);
+            RecordsOwner.WantToBecome(other.Session.UserId, provider);
         try
         {
             await (decision == AccountMergeOption.KeepCurrent ? SendMerge(current, other) : SendMerge(other, current));
@@ -126,29 +118,11 @@ public sealed partial class BackendServer
         }
     }
 
-    private static void RememberMerge(string keptUserId, BackendAuthProvider provider)
-    {
-        Prefs.Set(MergingIntoKey, keptUserId);
-        Prefs.Set(MergingThroughKey, provider.GetType().Name);
-    }
-
-    /// <summary>This device's records are, or are about to become, those of the account that is signed in.</summary>
-    public void NoteOwner()
-    {
-        Prefs.Set(OwnerKey, UserId);
-        Prefs.Delete(MergingIntoKey);
-        Prefs.Delete(MergingThroughKey);
-        Prefs.Delete(DeletingKey);
-    }
-
-    /// <summary>The player wants this account deleted.</summary>
-    public void NoteDeletion() => Prefs.Set(DeletingKey, 1);
-
     /// <summary>The account goes on from this device's records, so the features may speak for it at once.</summary>
     public void Adopt()
     {
         Unlink();
-        NoteOwner();
+        RecordsOwner.Become(UserId);
         SessionCreated(Client!.Session!);
     }
 
@@ -162,16 +136,15 @@ public sealed partial class BackendServer
     /// <summary>Records without an owner belong to who signs in first. A new account that nobody asked for only means that the server has lost the old one.</summary>
     private void NoteFirstOwner(BackendSession session)
     {
-        if (!Prefs.Has(OwnerKey) || session.Created && !MayBeDeleted)
-            Prefs.Set(OwnerKey, session.UserId);
+        if (RecordsOwner.Account.Length == 0 || session.Created && !MayBeDeleted)
+            RecordsOwner.Become(session.UserId);
     }
 
     /// <summary>The session is that of another account than this device's records.</summary>
     private void TurnToAnotherAccount(BackendSession session)
     {
         ContinueAs(session);
-        if (Prefs.Text(MergingIntoKey) == session.UserId)
-            AuthProviders.FirstOrDefault(provider => provider.GetType().Name == Prefs.Text(MergingThroughKey))?.SetLinked();
+        AuthProviders.FirstOrDefault(provider => RecordsOwner.WantsToBecome(session.UserId, provider))?.SetLinked();
         OnAnotherAccountFound?.Invoke();
     }
 

@@ -136,8 +136,7 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
             provider.SetUnlinked();
             provider.SignOut();
         }
-        Prefs.Delete(OwnerKey);
-        Prefs.Delete(DeletingKey);
+        RecordsOwner.Forget();
         Secrets.Delete(TokenKey);
         Secrets.Delete(LoginStateKey);
     }
@@ -176,7 +175,7 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
                 Routes.AuthenticateDevice,
                 new()
                 {
-                    Account = new() { Id = DeviceId, Owner = Prefs.Text(OwnerKey) },
+                    Account = new() { Id = DeviceId, Owner = RecordsOwner.Account },
                     BrokkaId = m_BrokkaId.Length == 0 ? null : m_BrokkaId,
                     UtcOffset = (int)TimeZoneInfo.Local.GetUtcOffset(Time.Utc).TotalHours,
                 }
@@ -211,7 +210,7 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
     private void SessionCreated(BackendSession session)
     {
         NoteFirstOwner(session);
-        m_IsAnotherAccount = Prefs.Text(OwnerKey) != session.UserId;
+        m_IsAnotherAccount = RecordsOwner.Account != session.UserId;
         if (m_IsAnotherAccount)
         {
             TurnToAnotherAccount(session);
