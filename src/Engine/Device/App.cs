@@ -33,15 +33,7 @@ public static class App
     public static string LaunchLink { get; private set; } = "";
 
     /// <summary>The prepared player with whom the game shall fill its empty data folder; set before the game starts.</summary>
-    public static string? Player
-    {
-        get;
-        set =>
-            field =
-                value is null || Device.IsDevelopment && Directory.Exists(Content.PathOf($"{PlayersFolder}/{value}"))
-                    ? value
-                    : throw new FormatException($"There is no player '{value}'. A development build has those of content/{PlayersFolder}.");
-    }
+    public static string? Player { get; set; }
 
     public static bool IsQuitting { get; private set; }
 

@@ -27,7 +27,6 @@ internal sealed class StartOptions
 
     public string? Scene,
         Data,
-        Player,
         Touches,
         Journey,
         Record,
@@ -40,6 +39,17 @@ internal sealed class StartOptions
         HasNoWindow,
         Proofreads,
         Helps;
+
+    public string? Player
+    {
+        get;
+        set =>
+            field =
+                value is null || Device.IsDevelopment && Directory.Exists(Content.PathOf($"{App.PlayersFolder}/{value}"))
+                    ? value
+                    : throw new FormatException($"There is no player '{value}'. A development build has those of content/{App.PlayersFolder}.");
+    }
+
     public float? Fixed;
     public int? Seed;
     public DateTime Date = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
