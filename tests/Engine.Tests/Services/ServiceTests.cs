@@ -69,10 +69,10 @@ public class ServiceTests
     public void Videos_run_out_and_come_back_one_by_one()
     {
         using var run = Headless.Start();
-        var ads = run.Create<Asker>(b => new LocalServices().Install(b)).Ads;
         foreach (var (hours, videos) in new[] { (0, 5), (2, 0), (1, 1), (7, 2), (1000, 5), (-5000, 0), (3, 1) })
         {
             Time.ShiftUtc(TimeSpan.FromHours(hours));
+            var ads = run.Create<Asker>(b => new LocalServices().Install(b)).Ads;
             int watched = 0;
             for (int i = 0; i < 7; i++)
             {

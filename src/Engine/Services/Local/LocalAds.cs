@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Tumbrix.Engine;
 
 /// <summary>Cards in place of advertisements: a few videos that come back one by one, a rare interstitial for old hands, a strip for a banner.</summary>
-internal sealed class LocalAds(ServiceSettings settings, IAnalytics analytics, Audience audience, IStandInScreens? screens = null) : IAds
+internal sealed class LocalAds(ServiceSettings settings, IAnalytics analytics, Audience audience, IStandInScreens? screens = null) : IAds, IInitialize
 {
     private const string PremiumKey = "Ads_Premium",
         PremiumPeriodKey = "Ads_PremiumPeriod",
@@ -62,20 +62,14 @@ internal sealed class LocalAds(ServiceSettings settings, IAnalytics analytics, A
 
     private TimeSpan VideoReturn => TimeSpan.FromHours(settings.Get("ads.videoHours", 3.0));
 
-    private TimeSpan UntilAllVideosAreBack
+    private TimeSpan UntilAllVideosAreBack => TimeSpan.FromTicks(Math.Max(0, (Moment(AllVideosBackKey) - Time.Utc).Ticks));
+
+    /// <summary>A clock that was set back costs no more than all videos do.</summary>
+    void IInitialize.Initialize()
     {
-        get
-        {
-            var left = Moment(AllVideosBackKey) - Time.Utc;
-            var longest = VideoReturn * Videos;
-            // A clock that was set back costs no more than all videos do.
-            if (left > longest)
-            {
-                left = longest;
-                Store(AllVideosBackKey, Time.Utc + left);
-            }
-            return left > TimeSpan.Zero ? left : TimeSpan.Zero;
-        }
+        var latest = Time.Utc + VideoReturn * Videos;
+        if (Moment(AllVideosBackKey) > latest)
+            Store(AllVideosBackKey, latest);
     }
 
     public void ShowRewarded(string placement, Action<bool> done)

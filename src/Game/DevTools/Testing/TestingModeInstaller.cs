@@ -3,7 +3,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.DevTools;
 
-/// <summary>The testing-mode screen and the cheats menu.</summary>
+/// <summary>The testing mode, where a developer plays levels of his choice, and its button on the home page.</summary>
 public sealed class TestingModeInstaller : Installer
 {
     public override void Install(Bindings b)
