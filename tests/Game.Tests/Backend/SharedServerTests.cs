@@ -92,6 +92,8 @@ public sealed class SharedServerTests : IDisposable
         Player.Coins = 500;
         Accounts.SetEmailCredentials("anna@example.org", "seven dwarfs");
         Assert.True(End(Accounts.LogIn(ELoginType.Email, (_, _, _) => Assert.Fail("Nobody has this address."))));
+        // That is the way that this server offers.
+        Assert.True(Accounts.IsLoggedIn());
         MoveTo(0);
         Assert.Equal((500, 3), (Player.Coins, m_Game.Services.Resolve<DioramaProgressData>().DioramaIndex));
         Assert.True(Server.IsUserAuthenticated);
