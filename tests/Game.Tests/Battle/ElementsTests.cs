@@ -138,18 +138,6 @@ public sealed class ElementsTests : FreshWorld
         Assert.Equal([true, false], phases.Select(phase => phase.Effectors[0].IsActive));
     }
 
-    /// <summary>A tower's fall sends the large gate to the next one at once. If it has just gone there by itself, it stays.</summary>
-    [Theory, InlineData(400), InlineData(460)]
-    public void The_large_gate_stands_where_the_next_tower_must_fall(int frames)
-    {
-        using var run = Headless.Start(seed: 2);
-        var chunk = Start(run, "chunks/three-towers");
-        run.Frames(frames, 0.02f);
-        chunk.AllBelow(new List<Opponent>()).MinBy(tower => tower.Position.X)!.TakeDamageFromGameController(0, 1_000_000, DamageSource.Mob);
-        run.Frames(60, 0.02f);
-        Assert.Equal("Right", chunk.Below<MultiphaseEffectors>()!.CurrentPhase.Node.Name);
-    }
-
     [Fact]
     public void One_door_after_the_other_opens()
     {

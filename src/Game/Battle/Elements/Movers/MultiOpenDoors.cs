@@ -7,7 +7,7 @@ public sealed class MultiOpenDoors : ChunkTimedEvent, ICheckedContent
         AnimCloseDuration = 0.3f;
 
     /// <summary>Seconds that a door stays open; then comes the next one.</summary>
-    public float AnimDelayPerDoor = 1.5f;
+    public float AnimDelayPerDoor = 3;
     public Ease Ease = Ease.OutQuad;
     public List<Door> Doors = [];
 

@@ -1,8 +1,6 @@
-using Tumbrix.Simulation;
-
 namespace Tumbrix.Battle;
 
-/// <summary>Something that repeats from the first touch in its chunk until the chunk is won.</summary>
+/// <summary>Something that repeats from the start of its chunk until the chunk is won.</summary>
 public abstract class ChunkTimedEvent : Component
 {
     /// <summary>Seconds before a change in which what changes gives a sign: who fires then has his toys there in time.</summary>
@@ -17,7 +15,7 @@ public abstract class ChunkTimedEvent : Component
     public void StartLoop()
     {
         EndLoop();
-        m_Loop = Run(WaitForTouch());
+        m_Loop = Run(ChunkLoop());
     }
 
     public virtual void EndLoop() => m_Loop?.Stop();
@@ -32,13 +30,6 @@ public abstract class ChunkTimedEvent : Component
     }
 
     protected virtual void OnWon() => EndLoop();
-
-    /// <summary>Until the fight begins all stands as the player sees it while he chooses where to aim.</summary>
-    private IEnumerator<Wait> WaitForTouch()
-    {
-        yield return Wait.Until(() => GameController.Enabled);
-        yield return Wait.For(ChunkLoop());
-    }
 
     private void OnStartChunk(LevelChunk chunk)
     {

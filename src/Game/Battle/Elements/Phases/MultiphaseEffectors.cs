@@ -30,10 +30,7 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
     protected override void OnStart()
     {
         for (int i = 0; i < Phases.Count; i++)
-        {
             Phases[i].InitPhase(i == CurrentPhaseID);
-            Phases[i].Finished += Skip;
-        }
     }
 
     protected override IEnumerator<Wait> ChunkLoop()
@@ -46,25 +43,13 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
             next.Announce(true);
             yield return Wait.Seconds(sign);
             next.Announce(false);
-            Advance();
+            CurrentPhaseID = (CurrentPhaseID + 1) % Phases.Count;
+            RefreshPhases();
+            var brain = m_OpponentController.Value.Brain;
+            brain.Clear();
+            if (CurrentPhase.HasUnitWaves)
+                brain.ForceShoot(CurrentPhase.GetAndIncrementUnitWave());
         }
-    }
-
-    /// <summary>The next phase begins at once, and lasts its whole time.</summary>
-    private void Skip()
-    {
-        Advance();
-        StartLoop();
-    }
-
-    private void Advance()
-    {
-        CurrentPhaseID = (CurrentPhaseID + 1) % Phases.Count;
-        RefreshPhases();
-        var brain = m_OpponentController.Value.Brain;
-        brain.Clear();
-        if (CurrentPhase.HasUnitWaves)
-            brain.ForceShoot(CurrentPhase.GetAndIncrementUnitWave());
     }
 
     public IEnumerable<string> Validate()

@@ -26,8 +26,7 @@ public class PhaseController : Component, ICheckedContent
     private Tween?[] m_Tweens = [];
     private int m_CurrentUnitWave;
 
-    public event Action? Launched,
-        Finished;
+    public event Action? Launched;
 
     public bool IsActivePhase { get; private set; }
 
@@ -91,13 +90,6 @@ public class PhaseController : Component, ICheckedContent
             mover.Stop();
         }
         Launched?.Invoke();
-    }
-
-    /// <summary>For what chunk files wire to it: nothing is left to do here. If it is this phase's turn, the next one begins at once.</summary>
-    public void Finish()
-    {
-        if (IsActivePhase)
-            Finished?.Invoke();
     }
 
     /// <summary>What isn't there yet tells where it will be.</summary>
