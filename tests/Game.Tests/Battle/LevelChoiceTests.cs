@@ -91,21 +91,16 @@ public sealed class LevelChoiceTests : IDisposable
     }
 
     [Fact]
-    public void Each_bonus_level_comes_once_in_its_order_and_then_no_two_in_a_row_are_alike()
-    {
-        var bonus = new BonusLevelManager(new() { BonusLevelChunkLinks = [new("a"), new("b"), new("c")] });
-        var drawn = Enumerable.Range(0, 15).Select(i => bonus.GetBonusLevelDesignChunks(i).Single()).ToList();
-        Assert.Equal(["a", "b", "c"], drawn.Take(3).Select(link => link.Name));
-        Assert.All(drawn.Zip(drawn.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
-    }
-
-    [Fact]
-    public void No_two_attacks_in_a_row_are_on_the_same_field_even_after_a_restart()
+    public void No_two_attacks_nor_bonus_levels_in_a_row_are_on_the_same_field_even_after_a_restart()
     {
         m_Config.DirectAttackChunksCategory = new() { ChunkLinks = [new("a"), new("b"), new("c")] };
         var pvp = new OtherPlayers { CurrentAttackType = TruePvpAttackType.Revenge };
-        var drawn = Enumerable.Range(0, 12).Select(_ => Names(Provider(pvp: pvp).GetCurrentLevelConfig())).ToList();
-        Assert.All(drawn.Zip(drawn.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        var attacks = Enumerable.Range(0, 12).Select(_ => Names(Provider(pvp: pvp).GetCurrentLevelConfig())).ToList();
+        Assert.All(attacks.Zip(attacks.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+
+        var configuration = new BonusLevelConfiguration { BonusLevelChunkLinks = [new("a"), new("b"), new("c")] };
+        var levels = Enumerable.Range(0, 12).Select(_ => new BonusLevelManager(configuration).GetBonusLevelDesignChunks().Single()).ToList();
+        Assert.All(levels.Zip(levels.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
     }
 
     [Fact]
@@ -120,46 +115,6 @@ public sealed class LevelChoiceTests : IDisposable
         var level = Provider().GetCurrentLevelConfig();
         Assert.Equal(["c", "d"], level.LevelChunks.Take(2).Select(link => link.Name!).Order());
         Assert.Equal(3, level.LevelChunks.Count);
-    }
-
-    [Fact]
-    public void A_random_level_has_one_long_chunk_at_most()
-    {
-        foreach (string name in new[] { "long0", "long1", "long2" })
-            File.WriteAllText(Path.Combine(m_Folder, $"{name}.json"), """{ "with": { "LevelDesignChunk": { "IsLong": true } } }""");
-        var sequence = new ProgressionSequence { ChunkCategory = new() { ChunkLinks = [new("long0"), new("long1"), new("long2"), new("a")] } };
-        for (int level = 0; level < 20; level++)
-            Assert.Contains("a", sequence.GetRandomChunks([], [], default, default).Select(link => link.Name));
-    }
-
-    [Theory, InlineData(1000, true), InlineData(3, false)]
-    public void No_two_chunks_in_a_row_ask_the_same(int specialEvery, bool restarts)
-    {
-        string[] asks = ["Follow", "Follow", "Follow", "Turns", "Turns", "Guards", "Guards", "Flanks"];
-        for (int i = 0; i < asks.Length; i++)
-            File.WriteAllText(Path.Combine(m_Folder, $"ask{i}.json"), $$"""{ "with": { "LevelDesignChunk": { "Asks": "{{asks[i]}}" } } }""");
-        m_Levels.ExoticLevelFrequency = specialEvery;
-        m_Exotic.ExoticLevelChunkLinks = [new("ask0"), new("ask3")];
-        m_Levels.Sequences =
-        [
-            new()
-            {
-                NumLevels = 1,
-                ChunkCategory = new() { ChunkLinks = [.. asks.Select((_, i) => new Link<Template<LevelDesignChunk>>($"ask{i}"))] },
-            },
-        ];
-        (m_Config.MaxLastSpawnedChunksCount, m_Config.LastSpawnedChunksClearCount) = (4, 2);
-        var provider = Provider();
-        var asked = new List<ChunkAsk>();
-        for (int level = 0; level < 60; level++)
-        {
-            asked.AddRange(provider.GetCurrentLevelConfig().LevelChunks.Select(link => link.Load()!.Sample.Asks));
-            new ProgressionManager(m_Player).IncreaseLevel(false, provider.IsExoticLevel, increaseNormal: true);
-            provider.ReleaseLevelConfig();
-            if (restarts)
-                provider = Provider();
-        }
-        Assert.DoesNotContain(asked.Zip(asked.Skip(1)), pair => pair.First == pair.Second);
     }
 
     [Theory, InlineData("{ \"m_Names\": ["), InlineData("{ \"m_Names\": null }"), InlineData("[]"), InlineData("null")]

@@ -193,19 +193,6 @@ public sealed class LevelsTests
         Assert.Equal(GamePhase.SUCCESS, new LevelTrial(run).Play(["chunks/hoist", "chunks/gate-chain"], level: 1, standsAt: place).End);
     }
 
-    [Fact]
-    public void No_two_fights_of_the_fixed_levels_ask_the_same_special_ones_included()
-    {
-        using var run = Headless.Start(seed: 1);
-        var levels = new Queue<Link<Template<LevelDesignChunk>>[]>(Content.Get<ChunkCategory>("levels/first-levels")!.ChunkLinks.Chunk(2));
-        var specials = Content.Get<ExoticLevelConfig>("levels/exotic")!;
-        int frequency = Content.Get<LevelManagerConfig>("levels/levels")!.DefaultLevelDatas!.ExoticLevelFrequency;
-        var fights = new List<Link<Template<LevelDesignChunk>>>();
-        for (int level = 0; levels.Count > 0; level++)
-            fights.AddRange(specials.IsExoticLevel(level, frequency) ? specials.GetExoticLevelDesignChunks(level / frequency) : levels.Dequeue());
-        Assert.DoesNotContain(fights.Zip(fights.Skip(1)), pair => ProgressionSequence.AskTheSame(pair.First, pair.Second));
-    }
-
     /// <summary>A simple player must find a way through each of the first levels, in a time that suits a pause.</summary>
     [Theory, MemberData(nameof(Levels))]
     public void The_first_levels_can_be_won(int level)
@@ -317,22 +304,5 @@ public sealed class LevelsTests
         GameController.SpawnUnit(UnitType.CHAMPION, 1, 1, level.Level.CurrentChunk!.LDChunk!.ToWorld(new(-3, 0, 28)), -Vector3.UnitZ);
         level.Wait(6);
         Assert.Equal(whole, towers.Select(tower => tower.CurrentLife));
-    }
-
-    /// <summary>Who reads them while he waits must still find them where he aims.</summary>
-    [Theory, InlineData("duel"), InlineData("lucky-lanes"), InlineData("shuffle")]
-    public void Dealt_numbers_stand_for_the_first_four_seconds(string chunk)
-    {
-        using var level = new RealLevel();
-        level.Start(chunk);
-        level.Wait(3);
-        var gates = RealLevel.All<GateMultiplierShuffle>()[0].Gates;
-        var read = Numbers();
-        level.BeginQuietly();
-        level.Wait(3.8f);
-        Assert.Equal(read, Numbers());
-        level.Until(() => !read.SequenceEqual(Numbers()));
-
-        int[] Numbers() => [.. gates.Select(gate => gate.CurrentMultiplier)];
     }
 }

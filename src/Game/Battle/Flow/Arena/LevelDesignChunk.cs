@@ -5,11 +5,6 @@ public sealed class LevelDesignChunk : Component, ICheckedContent
 {
     public ELDChunkTags Tags;
 
-    public ChunkAsk Asks;
-
-    /// <summary>Its fight takes longer than most. A random level has one of them at most.</summary>
-    public bool IsLong;
-
     /// <summary>The kind of floor that this chunk needs, and the floor itself for levels of the classic layout.</summary>
     public EPlatformType PlatformType = EPlatformType.Standard;
     public Link<Template<Platform>> PlatformPrefab = new("platforms/classic");

@@ -28,21 +28,8 @@ public sealed class BonusLevelManager(BonusLevelConfiguration configuration)
             BonusLevelFlag = false;
     }
 
-    /// <summary>
-    /// Everybody meets each chunk once, in the list's order: it begins with those that show best that it pays to aim. Then they are drawn one by one, so a
-    /// chunk may come twice; but the next level is another one than the last.
-    /// </summary>
-    /// <param name="played">Bonus levels so far.</param>
-    public List<ChunkLink> GetBonusLevelDesignChunks(int played)
-    {
-        var links = configuration.BonusLevelChunkLinks;
-        if (played < links.Count)
-            links = [links[played]];
-        else if (links.FindAll(link => link.Name != Prefs.Text(LAST_CHUNK_KEY)) is { Count: > 0 } fresh)
-            links = fresh;
-        List<ChunkLink> chunks = links.Count == 0 ? [] : [.. Enumerable.Range(0, configuration.BonusLevelChunkCount).Select(_ => Rng.Pick(links))];
-        if (chunks.Count > 0)
-            Prefs.Set(LAST_CHUNK_KEY, chunks[^1].Name!);
-        return chunks;
-    }
+    public List<ChunkLink> GetBonusLevelDesignChunks() =>
+        configuration.BonusLevelChunkLinks is { Count: > 0 } links
+            ? [.. Enumerable.Range(0, configuration.BonusLevelChunkCount).Select(_ => ChunkCategory.Draw(links, LAST_CHUNK_KEY))]
+            : [];
 }

@@ -20,18 +20,12 @@ public sealed class LevelDatas : Asset
         }
     }
 
-    public List<ChunkLink> GetLevelChunks(
-        int position,
-        IReadOnlyCollection<ChunkLink> avoid,
-        IReadOnlyCollection<ChunkLink> extra,
-        ChunkLink before,
-        ChunkLink after
-    )
+    public List<ChunkLink> GetLevelChunks(int position, IReadOnlyCollection<ChunkLink> avoid, IReadOnlyCollection<ChunkLink> extra)
     {
         var sequence = FindSequence(position, out int index);
         return sequence.Mode switch
         {
-            ProgressionSequenceMode.Random => sequence.GetRandomChunks(avoid, extra, before, after),
+            ProgressionSequenceMode.Random => sequence.GetRandomChunks(avoid, extra),
             ProgressionSequenceMode.Linear or ProgressionSequenceMode.LinearNoSkip => sequence.GetLinearChunks(index),
             _ => throw new ArgumentOutOfRangeException(nameof(position), sequence.Mode, "Unknown progression sequence mode"),
         };
@@ -52,10 +46,6 @@ public sealed class LevelDatas : Asset
                 yield return $"sequence {i} has no chunks";
             if (sequence.NumChunksPerLevel < 1)
                 yield return $"sequence {i} needs at least one chunk a level";
-            if (sequence.Mode != ProgressionSequenceMode.Random)
-                foreach (var (one, next) in sequence.Chunks.Zip(sequence.Chunks.Skip(1)))
-                    if (ProgressionSequence.AskTheSame(one, next))
-                        yield return $"sequence {i}: {one} and {next} follow each other, and ask the same";
         }
     }
 }

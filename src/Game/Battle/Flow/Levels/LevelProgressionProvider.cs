@@ -29,9 +29,6 @@ public sealed class LevelProgressionProvider
     private ChunkCategory? m_RandomExtraChunks;
     private GameplayLevelConfig? m_CurrentLevelConfig;
 
-    /// <summary>The last one that was played, also in a special level. A restart forgets it.</summary>
-    private ChunkLink m_LastChunk;
-
     public LevelProgressionProvider(
         LevelDatasConfig remote,
         LevelDatas levelDatas,
@@ -63,11 +60,7 @@ public sealed class LevelProgressionProvider
 
     public GameplayLevelConfig GetCurrentLevelConfig() => m_CurrentLevelConfig ??= CreateDefaultLevelConfig();
 
-    public void ReleaseLevelConfig()
-    {
-        m_LastChunk = m_CurrentLevelConfig?.LevelChunks.LastOrDefault() ?? m_LastChunk;
-        m_CurrentLevelConfig = null;
-    }
+    public void ReleaseLevelConfig() => m_CurrentLevelConfig = null;
 
     /// <summary>Asked with the player's level, special ones included, and so not always the sequence that the level came from.</summary>
     public ProgressionSequenceMode GetSequenceMode() => m_LevelDatas.FindSequence(m_ProgressionManager.Level, out _).Mode;
@@ -92,25 +85,12 @@ public sealed class LevelProgressionProvider
             && m_Pvp.CurrentAttackType is not (TruePvpAttackType.None or TruePvpAttackType.RandomBattle)
             && m_Config.DirectAttackChunksCategory is { ChunkLinks.Count: > 0 } direct
         )
-            return new([PickAttack(direct.ChunkLinks)], supportWinStreak: false);
-        if (
-            m_BonusLevelManager.BonusLevelFlag
-            && m_BonusLevelManager.GetBonusLevelDesignChunks(m_ProgressionManager.BonusLevel) is { Count: > 0 } bonus
-        )
+            return new([ChunkCategory.Draw(direct.ChunkLinks, LAST_ATTACK_KEY)], supportWinStreak: false);
+        if (m_BonusLevelManager.BonusLevelFlag && m_BonusLevelManager.GetBonusLevelDesignChunks() is { Count: > 0 } bonus)
             return new(bonus, supportWinStreak: false);
         if (IsExoticLevel && CreateExoticLevelConfig() is { } exotic)
             return exotic;
         return new(GenerateProgressionLevel());
-    }
-
-    /// <summary>Never the field of the attack before, unless there is no other.</summary>
-    private static ChunkLink PickAttack(List<ChunkLink> fields)
-    {
-        string last = Prefs.Text(LAST_ATTACK_KEY);
-        var others = fields.FindAll(field => field.Name != last);
-        var picked = Rng.Pick(others.Count > 0 ? others : fields);
-        Prefs.Set(LAST_ATTACK_KEY, picked.Name!);
-        return picked;
     }
 
     private GameplayLevelConfig? CreateExoticLevelConfig()
@@ -127,20 +107,18 @@ public sealed class LevelProgressionProvider
                 ? new(level)
                 : null;
 
-        GameplayLevelConfig? Chunk() => GetNextSpecialChunks() is { Count: > 0 } chunks ? new(chunks) : null;
+        // Where every third special level is a castle raid, the chunks are numbered past the gaps. A streak's raids come in no such order.
+        GameplayLevelConfig? Chunk() =>
+            m_ExoticConfig.GetExoticLevelDesignChunks(
+                !m_WinStreak.IsFeatureEnabled && HasCastleRaids ? exotic % CastleRaidPeriod + 2 * (exotic / CastleRaidPeriod) - 1 : exotic
+            )
+                is { Count: > 0 } chunks
+                ? new(chunks)
+                : null;
     }
 
     private bool HasCastleRaids =>
         m_LevelProgressionType == LevelProgressionType.VanillaPlusCastleRaid && m_ProgressionManager.Level >= FirstLevelWithCastleRaids;
-
-    private List<ChunkLink> GetNextSpecialChunks()
-    {
-        int exotic = m_ProgressionManager.ExoticLevel;
-        // Where every third special level is a castle raid, the chunks are numbered past the gaps. A streak's raids come in no such order.
-        return m_ExoticConfig.GetExoticLevelDesignChunks(
-            !m_WinStreak.IsFeatureEnabled && HasCastleRaids ? exotic % CastleRaidPeriod + 2 * (exotic / CastleRaidPeriod) - 1 : exotic
-        );
-    }
 
     private List<ChunkLink> GenerateProgressionLevel()
     {
@@ -149,13 +127,7 @@ public sealed class LevelProgressionProvider
         // The castle raid that was the first level took place 0.
         if (m_FirstLevelType == FirstLevelType.CastleRaid)
             position = Math.Max(position - 1, 0);
-        var chunks = m_LevelDatas.GetLevelChunks(
-            position,
-            m_LastSpawnedChunks,
-            m_RandomExtraChunks?.ChunkLinks ?? [],
-            before: m_LastChunk.IsSet ? m_LastChunk : m_LastSpawnedChunks.LastOrDefault(),
-            after: GetNextSpecialChunks().FirstOrDefault()
-        );
+        var chunks = m_LevelDatas.GetLevelChunks(position, m_LastSpawnedChunks, m_RandomExtraChunks?.ChunkLinks ?? []);
         m_LastSpawnedChunks.RemoveAll(chunks.Contains);
         m_LastSpawnedChunks.AddRange(chunks.Distinct());
         Prefs.Set(LAST_SPAWNED_CHUNKS_KEY, Json.Plain.Write(new ChunkNames { m_Names = [.. m_LastSpawnedChunks.Select(link => link.Name!)] }));

@@ -20,14 +20,7 @@ public sealed class ProgressionSequence
     public IReadOnlyList<ChunkLink> Chunks => ChunkCategory?.ChunkLinks ?? [];
 
     /// <param name="avoid">Played lately.</param>
-    /// <param name="before">Played just now: the first chunk asks for something else.</param>
-    /// <param name="after">May come next: the last chunk asks for something else.</param>
-    public List<ChunkLink> GetRandomChunks(
-        IReadOnlyCollection<ChunkLink> avoid,
-        IReadOnlyCollection<ChunkLink> extra,
-        ChunkLink before,
-        ChunkLink after
-    )
+    public List<ChunkLink> GetRandomChunks(IReadOnlyCollection<ChunkLink> avoid, IReadOnlyCollection<ChunkLink> extra)
     {
         var chunks = new List<ChunkLink>();
         if (Chunks.Count == 0)
@@ -45,23 +38,11 @@ public sealed class ProgressionSequence
                 pool.AddRange(Chunks);
             }
             int drawn = Rng.Int(0, pool.Count);
-            bool isLast = i == NumChunksPerLevel - 1,
-                hasLong = chunks.Exists(IsLong);
-            // From there on the first that suits: so few chunks are read.
-            int fresh = Enumerable.Range(drawn, pool.Count).Select(next => next % pool.Count).FirstOrDefault(next => Suits(pool[next]), drawn);
-            before = pool[fresh];
-            chunks.Add(before);
-            pool.RemoveAt(fresh);
-
-            bool Suits(ChunkLink next) => !AskTheSame(before, next) && !(isLast && AskTheSame(next, after)) && !(hasLong && IsLong(next));
+            chunks.Add(pool[drawn]);
+            pool.RemoveAt(drawn);
         }
         return chunks;
     }
-
-    public static bool AskTheSame(ChunkLink one, ChunkLink other) =>
-        one.Load()?.Sample.Asks is { } asked and not ChunkAsk.None && other.Load()?.Sample.Asks == asked;
-
-    private static bool IsLong(ChunkLink chunk) => chunk.Load()?.Sample.IsLong == true;
 
     public List<ChunkLink> GetLinearChunks(int indexInSequence)
     {
