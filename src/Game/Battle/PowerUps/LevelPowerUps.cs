@@ -39,8 +39,6 @@ public sealed class LevelPowerUps(
 
     private void OnGameSubPhaseChanged(GameSubPhase subPhase)
     {
-        if (subPhase is not (GameSubPhase.ROUND_PLAY or GameSubPhase.ULTIMATE))
-            frame.TryClose<PowerUpsSelectorScreen>();
         if (subPhase == GameSubPhase.NONE)
             powerUps.EndLevel();
     }

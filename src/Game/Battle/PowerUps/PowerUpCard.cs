@@ -53,8 +53,6 @@ public sealed class PowerUpCard : Component
         m_Watch.Init(OnRvSuccess, () => Chosen?.Invoke(null));
     }
 
-    public bool CanBeHad => m_Take.Active || m_Watch.Button.Interactable;
-
     public void Refresh()
     {
         int amount = m_PowerUps.GetPowerUpAmount(PowerUp.Type);

@@ -23,9 +23,6 @@ public sealed class PowerUpsManager(PowerUpsManagerSettings settings, InventoryM
 
     public IReadOnlyList<PowerUp> PowerUps => settings.PowerUps;
 
-    /// <summary>Who still has one of each has used none of his gifts. A bonus level is the place to learn what they do.</summary>
-    public bool NeedExplaining => m_CurrentLevel is { IsBonusLevel: true } && settings.PowerUps.TrueForAll(x => GetPowerUpAmount(x.Type) > 0);
-
     // What he owns
 
     public int GetPowerUpAmount(EPowerUpType type) => inventory.GetItems(GetInventoryId(type));

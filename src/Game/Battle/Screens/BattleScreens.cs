@@ -86,7 +86,7 @@ public sealed class BattleScreens(UIFrame frame) : IBattleScreens
 
     public void OpenLose(LoseScreenProperties properties) => frame.Open<LoseScreen>(properties);
 
-    public bool IsCovered => !frame.IsClear;
+    public bool IsCovered => !frame.IsClear || frame.IsVisible<PowerUpsSelectorScreen>();
 
     public void CoverWithLoading(Action covered) => frame.Open<LoadingScreen>()!.Show(covered);
 }

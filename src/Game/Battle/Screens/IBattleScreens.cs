@@ -70,7 +70,7 @@ public interface IBattleScreens
 
     void OpenLose(LoseScreenProperties properties);
 
-    /// <summary>Something keeps the finger from the road: the wall around a video, a ticket that is torn off, a popup that still leaves.</summary>
+    /// <summary>Something keeps the finger from the road: the offer before a fight, the wall around a video, a popup that still leaves.</summary>
     bool IsCovered { get; }
 
     /// <summary>Calls back once the loading picture covers everything.</summary>

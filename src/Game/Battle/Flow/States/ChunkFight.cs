@@ -65,12 +65,11 @@ public sealed class ChunkFight(
     {
         // Others still hear that the chunk stands ready.
         yield return Wait.Frame;
-        input.TakeHeldFinger(fromMiddle: true);
-        while (true)
+        for (bool isFirst = true; ; isFirst = false)
         {
-            yield return Wait.Until(() => screens.IsCovered);
             yield return Wait.Until(() => !screens.IsCovered);
-            input.TakeHeldFinger(fromMiddle: false);
+            input.TakeHeldFinger(fromMiddle: isFirst);
+            yield return Wait.Until(() => screens.IsCovered);
         }
     }
 
