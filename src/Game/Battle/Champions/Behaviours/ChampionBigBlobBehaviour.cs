@@ -114,6 +114,8 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
 
     void IUnitCommand.Apply(UnitOpti unit)
     {
+        if (!unit.CanBeEatenByBlob && TotalAbsorbedUnits == 0)
+            m_Counter.ShowSlippery();
         if (!unit.CanBeEatenByBlob || GameController.GetAttackable(unit.Id.EntityId).CurrentLife <= 0)
             return;
         m_AbsorbedUnits.Add((unit.Type, unit.OriginalTeamId));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tumbrix.Core;
 
 namespace Tumbrix.Battle;
 
@@ -12,4 +13,7 @@ public sealed class ChampionCounterDisplay : Component
     protected override void Build(Builder b) => b.Size(640, 100).At(0, 66).Text(out m_CounterText, "title");
 
     public void SetCounter(int current, int max) => m_CounterText.Value = string.Format(CultureInfo.InvariantCulture, CounterFormat, current, max);
+
+    /// <summary>Why he gathers nobody in the middle of a crowd.</summary>
+    public void ShowSlippery() => m_CounterText.Value = Localization.GetTranslation("Champion_Slippery");
 }

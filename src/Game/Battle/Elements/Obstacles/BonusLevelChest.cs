@@ -70,7 +70,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
     {
         m_AttackableComponent.onTakenDamage += OnTakenDamage;
         m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
-        m_CoinDisplay.Show(Coin);
+        m_CoinDisplay.Show("<sprite index=0>");
     }
 
     protected override void OnUpdate()
