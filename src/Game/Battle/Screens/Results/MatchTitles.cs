@@ -5,7 +5,7 @@ namespace Tumbrix.Battle;
 /// <summary>The ribbon over a result. What it says depends on how the fight came about.</summary>
 public sealed class MatchTitles : Component
 {
-    /// <summary>Text keys: of an ordinary fight, a revenge, a counter-attack and a direct attack; then, if it has one, of a bonus level.</summary>
+    /// <summary>Text keys: of an ordinary fight, a revenge, a counter-attack and a direct attack.</summary>
     public string[] Titles = [];
     public string Panel = "ribbon-won",
         Tail = "pictures/ribbon-won",
@@ -34,11 +34,10 @@ public sealed class MatchTitles : Component
             );
     }
 
-    public void Show(TruePvpAttackType attackType, GameMode mode)
+    public void Show(TruePvpAttackType attackType)
     {
         int shown = attackType switch
         {
-            _ when mode == GameMode.Bonus && Titles.Length > 4 => 4,
             TruePvpAttackType.Revenge => 1,
             TruePvpAttackType.CounterAttack => 2,
             TruePvpAttackType.DirectAttack => 3,

@@ -31,7 +31,7 @@ public abstract class ResultScreen<TProps> : UIScreen<TProps>
     protected void Prepare(RewardListParameters shown)
     {
         var p = Properties!;
-        m_Titles.Show(p.PvpAttackType, p.GameMode);
+        m_Titles.Show(p.PvpAttackType);
         m_DifficultyIndicatorController.RefreshByAttackType(p.PvpAttackType, p.GameMode);
         m_Rewards.ResetRewards();
         m_Rewards.SetupResourcesVisibility(p.GameMode != GameMode.Bonus);

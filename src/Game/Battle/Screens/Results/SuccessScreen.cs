@@ -44,7 +44,7 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
                             .Pin(Align.Top)
                             .At(0, -80)
                             .Use(out m_Titles, t =>
-                                t.Titles = ["Battle_Victory", "Battle_Revenge", "Battle_CounterAttackWon", "Battle_DirectAttackWon", "Battle_Bonus"]
+                                t.Titles = ["Battle_Victory", "Battle_Revenge", "Battle_CounterAttackWon", "Battle_DirectAttackWon"]
                             )
                     )
                     .Child("Difficulty", x => x.Size(420, 76).Pin(Align.Top).At(0, -268).Use(out m_DifficultyIndicatorController))

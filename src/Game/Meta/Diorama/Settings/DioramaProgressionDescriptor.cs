@@ -55,12 +55,12 @@ public sealed class DioramaProgressionDescriptor : Asset
 
     public string GetDioramaName(int dioramaIndex) => GetDioramaData(dioramaIndex).DioramaName;
 
-    /// <summary>"3. Castle Cove", but "Number Isle #40".</summary>
+    /// <summary>"3. Castle Cove", and "40. Number Isle 40".</summary>
     public string GetDioramaTitle(int dioramaIndex) =>
         Localization.Compose(() =>
         {
             string name = Localization.GetTranslation(GetDioramaName(dioramaIndex));
-            return IsNumberDiorama(dioramaIndex) ? $"{name} #{dioramaIndex + 1}" : $"{dioramaIndex + 1}. {name}";
+            return IsNumberDiorama(dioramaIndex) ? $"{dioramaIndex + 1}. {name} {dioramaIndex + 1}" : $"{dioramaIndex + 1}. {name}";
         });
 
     public bool IsNumberDiorama(int dioramaIndex) => dioramaIndex > OldDioramaCount && dioramaIndex < DioramaCount;
