@@ -22,12 +22,6 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     private ITruePvp m_Pvp = null!;
 
     [Inject]
-    private ProgressionManager m_Progression = null!;
-
-    [Inject]
-    private LevelManager m_Levels = null!;
-
-    [Inject]
     private IWinStreak m_Streak = null!;
 
     [Inject]
@@ -204,8 +198,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
 
     public void HideFullScreenEffect(ITemplate<EffectController> effect) => m_EffectsController.HideEffect(effect);
 
-    /// <summary>In his very first fight it would only lead a player astray.</summary>
-    public void ShowHomeButton(bool visible) => m_HomeButton.Active = visible && !(m_Progression.IsFTUE && m_Levels.CurrentLevel is { Round: 0 });
+    public void ShowHomeButton(bool visible) => m_HomeButton.Active = visible;
 
     public void AddToTitle(string suffix) => m_SpecialLevelsTitle.AddToTitle(suffix);
 
