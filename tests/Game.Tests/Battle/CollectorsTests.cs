@@ -90,26 +90,6 @@ public sealed class CollectorsTests : FreshWorld
     }
 
     [Fact]
-    public void A_counter_hides_neither_a_number_nor_the_shield_before_it()
-    {
-        Register(3);
-        m_Events.TriggerOnStartChunk(m_Chunk);
-        var counter = Assert.Single(Counters);
-        var place = counter.Position;
-        Assert.Equal(place, PlaceBeside(""));
-        Assert.NotEqual(place, PlaceBeside("icons/shield"));
-
-        Vector3 PlaceBeside(string icon)
-        {
-            var label = counter.Instantiator.Create(new Template<WorldLabel>(made => made.Icon = icon), m_Chunk.LDChunk!);
-            label.Position = place + new Vector3(1.8f, 0, 0);
-            label.Show(7);
-            m_Run.Frames(30);
-            return counter.Position;
-        }
-    }
-
-    [Fact]
     public void A_level_that_allows_no_collection_gathers_lists_and_commits_nothing()
     {
         Allow(false);

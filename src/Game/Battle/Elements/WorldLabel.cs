@@ -41,9 +41,6 @@ public sealed class WorldLabel : Component
         set => m_Text.Color = value;
     }
 
-    /// <summary>Canvas units before the text that the picture takes.</summary>
-    public float IconWidth => m_Icon is null ? 0 : IconSize;
-
     public void Show(int number, string before = "")
     {
         if (number == m_Shown)
