@@ -109,7 +109,7 @@ public sealed class LevelsTests
         level.Start();
         level.BeginQuietly();
         var frame = level.Get<UIFrame>();
-        frame.Open(cover, new LeavePopupProperties(() => { }, []));
+        frame.Open(cover, new LeavePopupProperties(() => { }));
         level.Wait(1);
         level.Run.Press(new(540, 500));
         level.Run.Frames(1, RealLevel.Frame);

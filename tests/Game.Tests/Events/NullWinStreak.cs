@@ -7,7 +7,6 @@ internal sealed class NullWinStreak : IWinStreak
     public bool IsFeatureEnabled => false;
     public GameMode GameModeForCurrentWinStreak => GameMode.Normal;
     public int MinLevelForCastleRaid => 0;
-    public bool IsAtStake => false;
 
     public void RequestFlagReset(bool supportWinStreak) { }
 

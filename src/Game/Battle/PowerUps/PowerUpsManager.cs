@@ -38,8 +38,6 @@ public sealed class PowerUpsManager(PowerUpsManagerSettings settings, InventoryM
 
     // In a level
 
-    public bool IsInUse => m_CurrentState == State.Using;
-
     /// <param name="levelNumber">Counted from 1.</param>
     /// <param name="bonusLevels">How many the player has played before.</param>
     public void StartLevel(Level level, int levelNumber, bool isBonusLevel, int bonusLevels)

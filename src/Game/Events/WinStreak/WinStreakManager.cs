@@ -29,7 +29,6 @@ public sealed class WinStreakManager(
 
     public bool IsFeatureEnabled => config.Enabled && standing.LeagueId >= config.MinLeagueId;
     public GameMode GameModeForCurrentWinStreak => Place.Row.NextLevel(UsesFallback);
-    public bool IsAtStake => IsFeatureEnabled && Math.Min(Place.Row.StreaksToRemove, progression.WinStreak) > 0;
     public int MinLevelForCastleRaid => config.MinLevelForCastleRaid;
     public bool WonLastGame => progression.WonLastGame;
 

@@ -10,9 +10,6 @@ public interface IWinStreak
 
     int MinLevelForCastleRaid { get; }
 
-    /// <summary>A loss would take wins away.</summary>
-    bool IsAtStake { get; }
-
     /// <summary>When a level loads.</summary>
     void RequestFlagReset(bool supportWinStreak);
 

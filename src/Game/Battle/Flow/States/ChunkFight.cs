@@ -47,7 +47,6 @@ public sealed class ChunkFight(
         if (m_Fight is not { } fight)
             return;
         m_Fight = null;
-        standstill.Forbid();
         screens.ShowHand(false);
         // A boss's next round, and who goes on after a defeat, get the offer anew.
         screens.ClosePowerUps();
@@ -81,7 +80,7 @@ public sealed class ChunkFight(
         screens.SetUltimateCollectorActive(true);
         screens.OnChunkStarted();
         stage.OnFightStarted();
-        standstill.Allow(Player, m_UntilDecided, Player.SetIgnoreInput);
+        standstill.Allow(m_UntilDecided);
         if (stage.Level.IsBonusLevel)
             fight.Token.Register(Player.Run(CountDown()).Stop);
         else

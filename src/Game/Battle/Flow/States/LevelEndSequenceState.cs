@@ -53,7 +53,6 @@ public sealed class LevelEndSequenceState(
             new()
             {
                 Protected = isShielded,
-                AllStorm = !level.IsBossLevel,
                 ShowFortifiedFeedback = config.ShowFortifiedFeedback,
                 BarStrengthMultiplierPerBar = config.BarStrengthMultiplierPerBar,
                 OnSequenceEnds = OnSequenceEnds,

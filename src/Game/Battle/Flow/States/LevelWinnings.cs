@@ -28,10 +28,6 @@ public sealed class LevelWinnings(
 
     private float AttackBonus => Attack == TruePvpAttackType.None ? 1 : pvp.GetRewardMultiplier(Attack);
 
-    /// <summary>Otherwise a video would multiply nothing: who only shot at a wall leaves a bonus level with empty hands.</summary>
-    private bool HasWonSomething =>
-        bricks.CollectedResources + rewards.EarnedCoins > 0 || m_ExtraRewards.Any(extra => extra is { IsMultiplicative: true, Amount: > 0 });
-
     /// <summary>The chests of a bonus level. Answers their coins.</summary>
     public int TakeChests(Level level)
     {
@@ -62,7 +58,7 @@ public sealed class LevelWinnings(
             ShieldsReward = shields.ShieldsCollected,
             BoosterPacksReward = packs.CollectedBoosterPacks,
             ExtraRewards = m_ExtraRewards,
-            IsMultiplierMinigameEnabled = offersMultiplier && HasWonSomething,
+            IsMultiplierMinigameEnabled = offersMultiplier,
             BonusRewardMultiplier = (int)AttackBonus,
             PvpAttackType = Attack,
             HasNewBrickLootRecord = rewards.HasNewBricksRecord,

@@ -7,9 +7,6 @@ public sealed class EndLevelSequenceProperties : ScreenPropertiesBase
     /// <summary>A shield is over the base.</summary>
     public bool Protected { get; init; }
 
-    /// <summary>Every toy that is left gets to what is stormed. A boss may stand aside, where only half of them do.</summary>
-    public bool AllStorm { get; init; }
-
     public bool ShowFortifiedFeedback { get; init; }
 
     public float[] BarStrengthMultiplierPerBar { get; init; } = [1];

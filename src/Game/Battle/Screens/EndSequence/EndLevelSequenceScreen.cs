@@ -1,6 +1,5 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
-using Tumbrix.Simulation;
 using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
@@ -41,15 +40,12 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     private GameScreen m_GameScreen = null!;
     private EndLevelProgressBar m_ProgressBar = null!;
     private EndLevelSequenceFortified m_FortifiedFeedback = null!;
-    private Text m_Army = null!;
     private Node m_Countdown = null!,
         m_Victory = null!,
         m_Blocked = null!,
         m_Bar = null!;
     private bool m_HasRewards,
-        m_ShowsBar,
-        m_IsBarFull,
-        m_IsOver;
+        m_ShowsBar;
     private int m_ResourcesToUpdate;
 
     protected override void Build(Builder b)
@@ -58,11 +54,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
             .Child(out m_Bar, c => c.Size(760, 60).Pin(Align.Top).At(0, -230).Use(out m_ProgressBar))
             .Child("FortifiedPlace", c => c.Size(900, 120).Pin(Align.Top).At(0, -326).Use(out m_FortifiedFeedback))
             .Child(out m_Victory, c =>
-                c.Size(1000, 170)
-                    .Pin(Align.Top)
-                    .At(0, -400)
-                    .Text("hero", Localization.GetTranslation("Battle_Victory"), size: new(1000, 170))
-                    .Text(out m_Army, "heading", size: new(1000, 80), at: new(0, -120))
+                c.Size(1000, 170).Pin(Align.Top).At(0, -400).Text("hero", Localization.GetTranslation("Battle_Victory"), size: new(1000, 170))
             )
             .Child(out m_Blocked, c =>
                 c.Size(800, 400)
@@ -103,9 +95,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     protected override void OnOpening()
     {
         m_ResourcesToUpdate = 0;
-        m_IsBarFull = m_IsOver = false;
         m_TakenPlaces.Clear();
-        m_Army.Value = Properties!.AllStorm ? Localization.GetFormattedTranslation("EGS_Army", GameController.GetUnitCount(0)) : "";
         m_HasRewards = m_RewardsCollector.Rewards.Count > 0;
         m_GameScreen = m_Frame.GetScreen<GameScreen>()!;
         m_ProgressBar.Init(m_RewardsCollector.Rewards, m_GameScreen.EarnedCoinsDisplay);
@@ -129,25 +119,22 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     protected override void OnUpdate()
     {
-        if (m_ResourcesToUpdate == 0 || m_IsBarFull && m_IsOver)
+        if (m_ResourcesToUpdate == 0)
             return;
-        if (m_IsBarFull)
+        if (m_RewardsCollector.UpdateProgress(m_ResourcesToUpdate))
             StartExtraBar();
-        m_IsBarFull = m_RewardsCollector.UpdateProgress(m_ResourcesToUpdate);
+        m_ProgressBar.SetProgress(m_RewardsCollector.Progress);
         m_ResourcesToUpdate = 0;
-        m_ProgressBar.SetProgress(m_IsBarFull ? 1 : m_RewardsCollector.Progress);
-        if (!m_IsBarFull)
-            return;
-        Sound.Post(BarFullSound, this);
-        UpdateGameplayBricksCollectionRate();
     }
 
-    /// <summary>Comes with its first brick. The last blows bring none: their full bar stays, as nobody can win another's rewards any more.</summary>
     private void StartExtraBar()
     {
+        m_ProgressBar.SetProgress(1);
         m_ProgressBar.SetExtraBar(m_RewardsCollector.Rewards);
         if (Properties!.ShowFortifiedFeedback)
             m_FortifiedFeedback.Show(m_RewardsCollector.FilledBars + 1);
+        Sound.Post(BarFullSound, this);
+        UpdateGameplayBricksCollectionRate();
     }
 
     private void OnRewardGiven(RewardDefinition reward) => Run(Collect(reward));
@@ -188,7 +175,6 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
         yield return Anim.Play("Victory");
         yield return Anim.Play("Countdown");
         Sound.Post(TimeUpSound, this);
-        m_IsOver = true;
         Properties!.OnSequenceEnds();
     }
 

@@ -23,9 +23,6 @@ public sealed class CollectedResources : Component
     private int m_Waiting;
     private double m_NextFlight;
 
-    /// <summary>Some are on their way.</summary>
-    public bool IsCounting => m_Waiting > 0 || m_Carried.Count > 0;
-
     protected override void Build(Builder b) =>
         b.Size(290, 76).Use(out m_ResourcesDisplay).Use(out m_ParticleSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/battle-bricks")!);
 

@@ -23,9 +23,6 @@ public sealed class EarnedCoinsDisplay : Component
         m_AmountOfCoinsFlying;
     private bool m_CoinsChangedFlag;
 
-    /// <summary>Some are on their way.</summary>
-    public bool IsCounting => m_AmountOfCoinsFlying > 0;
-
     protected override void Build(Builder b) =>
         b.Size(290, 76).Use(out m_Text).Use(out m_CoinsSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/battle-coins")!);
 

@@ -12,20 +12,11 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         CoinsPlace = 184,
         SlideSeconds = 0.3f;
 
-    /// <summary>Where treasures lie up to the upper edge of the picture, a counter goes so long after what it counts has landed.</summary>
-    private const float FadeSeconds = 1.5f;
-
     [Inject]
     private RoundManager m_RoundManager = null!;
 
     [Inject]
     private ITruePvp m_Pvp = null!;
-
-    [Inject]
-    private IWinStreak m_Streak = null!;
-
-    [Inject]
-    private PowerUpsManager m_PowerUps = null!;
 
     [Inject]
     private UIFrame m_Frame = null!;
@@ -37,17 +28,13 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     private SpecialLevelTitles m_SpecialLevelsTitle = null!;
     private BattleTypeWidget m_BattleTypeWidget = null!;
     private HoldHand m_Hand = null!;
-    private Group m_CoinsPane = null!,
-        m_BricksPane = null!;
     private Node m_FullScreenEffectsRoot = null!,
         m_UltimatePlace = null!;
     private ChampionUltimateCollector m_UltimateCollector = null!;
     private ChampionsUltimateAreaSelector m_UltimateAim = null!;
     private EffectsController m_EffectsController = null!;
     private bool m_IsHudVisible,
-        m_ShouldShowUltimateBar,
-        m_HasBegun,
-        m_AreCountersInTheWay;
+        m_ShouldShowUltimateBar;
 
     public CollectedResources CollectedResources => m_CollectedResources;
 
@@ -80,13 +67,13 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
                     .Pin(Align.TopLeft)
                     .At(0, Top)
                     .Button(out m_HomeButton, "square", icon: "icons/home", at: new(36, 0), pin: Align.Left, name: "Home")
-                    .Child("CoinsPlace", x => x.Size(290, 76).Pin(Align.Left).At(CoinsPlace, 0).Group(out m_CoinsPane).Use(out m_EarnedCoinsDisplay))
+                    .Child("CoinsPlace", x => x.Size(290, 76).Pin(Align.Left).At(CoinsPlace, 0).Use(out m_EarnedCoinsDisplay))
             )
             .Child("TopRight", c =>
                 c.Size(340, 120)
                     .Pin(Align.TopRight)
                     .At(0, Top)
-                    .Child("BricksPlace", x => x.Size(290, 76).Pin(Align.Right).At(-36, 0).Group(out m_BricksPane).Use(out m_CollectedResources))
+                    .Child("BricksPlace", x => x.Size(290, 76).Pin(Align.Right).At(-36, 0).Use(out m_CollectedResources))
             )
             .Child("TimerPlace", c => c.Size(260, 84).Pin(Align.Top).At(0, -82).Use(out m_BonusLevelTimer))
             .Child("RoundPlace", c => c.Size(900, 150).Pin(Align.Top).At(0, -350).Use<RoundDisplay>())
@@ -108,24 +95,11 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         Find("Hud/TopLeft/CoinsPlace")!.Rect.Anchored = new(CoinsPlace, 0);
         m_UltimatePlace.Active = m_IsHudVisible = m_ShouldShowUltimateBar = false;
         m_UltimateAim.Hide();
-        m_HasBegun = false;
         m_HomeButton.OnClick(Leave);
         m_SpecialLevelsTitle.AddToTitle("");
-        m_AreCountersInTheWay = m_RoundManager.CurrentRound!.LevelConfig.CastleRaidLevelDefinition is not null;
-        m_CoinsPane.Alpha = m_BricksPane.Alpha = m_AreCountersInTheWay ? 0 : 1;
         ShowHand(false);
         m_BattleTypeWidget.Active = false;
         UpdateHudVisibility(true);
-    }
-
-    protected override void OnUpdate()
-    {
-        if (!m_AreCountersInTheWay)
-            return;
-        ShowWhile(m_EarnedCoinsDisplay.IsCounting, m_CoinsPane);
-        ShowWhile(m_CollectedResources.IsCounting, m_BricksPane);
-
-        static void ShowWhile(bool isCounting, Group pane) => pane.Alpha = isCounting ? 1 : Num.Towards(pane.Alpha, 0, Time.Delta / FadeSeconds);
     }
 
     /// <summary>Gives up what is being aimed, or asks whether to go home.</summary>
@@ -176,7 +150,6 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     /// <summary>Called at the first touch of a chunk.</summary>
     public void OnChunkStarted()
     {
-        m_HasBegun = true;
         var round = m_RoundManager.CurrentRound!;
         m_BattleTypeWidget.Show(round, m_Pvp.CurrentAttackType);
         m_UltimatePlace.Active = m_ShouldShowUltimateBar;
@@ -188,8 +161,6 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     public void OnEndLevelSequenceStarted()
     {
         Anim.Play("EndLevelSequence");
-        m_AreCountersInTheWay = false;
-        m_CoinsPane.Alpha = m_BricksPane.Alpha = 1;
         SetUltimateCollectorActive(false);
     }
 
@@ -204,26 +175,5 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
 
     public void ShowHand(bool visible) => m_Hand.Active = visible;
 
-    private void Leave()
-    {
-        var level = m_RoundManager.CurrentRound!.LevelConfig;
-        var losses = new List<string>();
-        if (m_HasBegun)
-            losses.Add("Leave_Text");
-        else if (m_PowerUps.IsInUse)
-            losses.Add("Leave_PowerUp");
-        if (Properties!.IsBonusLevel)
-            losses.Add("Leave_Bonus");
-        if (m_Pvp.CurrentAttackType is not (TruePvpAttackType.None or TruePvpAttackType.RandomBattle))
-            losses.Add("Leave_Attack");
-        if (LevelTag.Read(level.Tag).Resources is not null)
-            losses.Add("Leave_Story");
-        // This counts from the moment he has met his rival.
-        if (m_Streak.IsAtStake && level.SupportWinStreak)
-            losses.Add("Leave_Streak");
-        if (losses.Count > 0)
-            m_Frame.Open<LeavePopup>(new LeavePopupProperties(Properties!.OnHomeButtonPressed, losses));
-        else
-            Properties!.OnHomeButtonPressed();
-    }
+    private void Leave() => m_Frame.Open<LeavePopup>(new LeavePopupProperties(Properties!.OnHomeButtonPressed));
 }

@@ -24,15 +24,13 @@ public sealed class MatchMakerPvpAttackScreen : MatchMakingScreenBase
     {
         base.Build(b);
         b.Child("Rival", r =>
-            {
                 r.Size(1000, 580)
                     .At(0, RivalHeight)
                     .Use(out m_OpponentRivalUISetup, x => x.ShowsShields = true)
                     .Child(out m_RevengeObj, c => Banner(c, "Battle_Revenge"))
                     .Child(out m_CounterAttackObj, c => Banner(c, "Battle_CounterAttack"))
-                    .Child(out m_DirectAttackObj, c => Banner(c, "Battle_DirectAttack"));
-                BuildNotes(r);
-            })
+                    .Child(out m_DirectAttackObj, c => Banner(c, "Battle_DirectAttack"))
+            )
             .Clip(Show, Slam + 0.3f, k => Come(k).ScaleTo("Rival", 1, Ease.OutBack, from: 0, at: Slam, seconds: 0.3f));
 
         static void Banner(Builder b, string key) => b.Size(900, 120).At(0, 394).Text("title", Localization.GetTranslation(key), size: new(900, 120));
@@ -43,7 +41,7 @@ public sealed class MatchMakerPvpAttackScreen : MatchMakingScreenBase
         m_RevengeObj.Active = m_Pvp.CurrentAttackType == TruePvpAttackType.Revenge;
         m_CounterAttackObj.Active = m_Pvp.CurrentAttackType == TruePvpAttackType.CounterAttack;
         m_DirectAttackObj.Active = m_Pvp.CurrentAttackType == TruePvpAttackType.DirectAttack;
-        ShowSides();
+        ShowPlayer();
         m_OpponentRivalUISetup.RefreshRivalWithRankUI(m_MatchMaker.CurrentMatch?.Rivals ?? []);
         Anim.Play(Show);
         Run(Present());

@@ -13,8 +13,7 @@ public class MatchMakingScreen : MatchMakingScreenBase
         VsKey = "MatchMaker_Title3",
         LiveBattleKey = "MatchMaker_Title4";
     private const float SearchSeconds = 0.75f,
-        ReadSeconds = 1.1f,
-        ReasonSeconds = 0.9f;
+        ReadSeconds = 1.1f;
 
     [Inject]
     private BonusLevelManager m_BonusLevelManager = null!;
@@ -37,11 +36,7 @@ public class MatchMakingScreen : MatchMakingScreenBase
                     .Text(out m_TextSearchOpponent, "heading", size: new(900, 80), at: new(0, -150))
                     .Use<OpponentRoulette>(r => r.Rect.Pin(Align.Top))
             )
-            .Child("Rival", r =>
-            {
-                r.Size(1000, 580).At(0, RivalHeight).Use(out m_Rivals);
-                BuildNotes(r);
-            })
+            .Child("Rival", r => r.Size(1000, 580).At(0, RivalHeight).Use(out m_Rivals))
             .Use(out m_DecksContainer)
             .Clip(ShowRivalAfterSearchAnimationTrigger, Slam + SearchSeconds + ReadSeconds, k =>
                 Find(Come(k).Active("Rival", false).Active("Search", false).Active("Search", true, Slam), Slam + SearchSeconds)
@@ -63,13 +58,13 @@ public class MatchMakingScreen : MatchMakingScreenBase
     {
         var round = Round;
         var mode = round.LevelConfig.LevelGameMode;
-        m_Rivals.ShowCards(round.Rivals, PlayersCards);
+        m_Rivals.ShowCards(round.Rivals);
         m_TextSearchOpponent.Value = IsBonus ? "" : Localization.GetTranslation(SearchingForOpponentKey);
         Versus.Value = Localization.GetTranslation(mode == GameMode.AI ? LiveBattleKey : VsKey);
         // A hoard is nobody's rival.
         Versus.Active = mode != GameMode.Bonus;
         m_DifficultyIndicatorController.RefreshByGameMode(mode);
-        ShowSides();
+        ShowPlayer();
         m_DecksContainer.TriggerAnimation(PlayerRankDisplay.Cards, Slam);
         Run(
             Present(
@@ -83,8 +78,6 @@ public class MatchMakingScreen : MatchMakingScreenBase
     private IEnumerator<Wait> Present(string trigger)
     {
         yield return Anim.Play(trigger);
-        if (TellsOfShield)
-            yield return Wait.Seconds(ReasonSeconds);
         Properties!.NotifyFinished();
     }
 }

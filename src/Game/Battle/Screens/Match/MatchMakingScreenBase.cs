@@ -30,7 +30,6 @@ public abstract class MatchMakingScreenBase : UIScreen<MatchMakingScreenProperti
     private RoundManager m_RoundManager = null!;
 
     private Text m_Versus = null!;
-    private Chip m_Shield = null!;
     private RivalUISetup m_PlayerRankDisplay = null!;
 
     protected Text Versus => m_Versus;
@@ -38,11 +37,6 @@ public abstract class MatchMakingScreenBase : UIScreen<MatchMakingScreenProperti
     protected RivalUISetup PlayerRankDisplay => m_PlayerRankDisplay;
 
     protected GameplayRoundConfig Round => m_RoundManager.CurrentRound!;
-
-    /// <summary>A shield stands over the base that this fight leads to, and the player is told what that means.</summary>
-    protected bool TellsOfShield => m_Shield.Active;
-
-    protected GameplayArmoryData PlayersCards => m_Player.Profile.GameplayArmoryData;
 
     protected override void Build(Builder b)
     {
@@ -86,14 +80,7 @@ public abstract class MatchMakingScreenBase : UIScreen<MatchMakingScreenProperti
 
     protected virtual void BuildRivalsWall(Builder b) => b.Panel("wall-rival");
 
-    /// <summary>Below the rival's cards.</summary>
-    protected void BuildNotes(Builder rival) => rival.Child("Notes", c => c.Size(960, 120).At(0, -356).Chip(out m_Shield, "icons/shield"));
-
-    protected void ShowSides()
-    {
-        m_PlayerRankDisplay.RefreshRivalWithRankUI([m_Player.Profile]);
-        m_Shield.Text = Round.RivalMetaProgress?.HasShield() == true ? Localization.GetTranslation("MatchMaker_Shielded") : "";
-    }
+    protected void ShowPlayer() => m_PlayerRankDisplay.RefreshRivalWithRankUI([m_Player.Profile]);
 
     /// <summary>The beginning of every presentation.</summary>
     protected ClipBuilder Come(ClipBuilder k) =>

@@ -43,12 +43,10 @@ public sealed class RivalConfigurator : Component
     }
 
     /// <summary>Those that the round lets them fight with.</summary>
-    public void ShowCards(IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals, GameplayArmoryData players)
+    public void ShowCards(IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals)
     {
         m_RivalVsOne.RefreshRivalWithRankUI(rivals);
         m_RivalVsTwo.RefreshRivalWithRankUI(rivals);
-        if (rivals.Count > 0)
-            m_RivalVsOne.ShowLeads(rivals[0].GameplayArmoryData, players);
     }
 
     private void Show(Match match)

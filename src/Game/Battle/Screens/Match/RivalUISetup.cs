@@ -6,9 +6,6 @@ namespace Tumbrix.Battle;
 /// <summary>One side of a coming fight: its players, and the cards of the first.</summary>
 public sealed class RivalUISetup : Component
 {
-    /// <summary>Levels by which a rival's card must be ahead before the player is told of it.</summary>
-    private const int TellingLead = 3;
-
     private const float CardScale = 0.94f;
 
     public int Players = 1;
@@ -20,7 +17,6 @@ public sealed class RivalUISetup : Component
 
     private readonly List<RivalUI> m_RivalUIList = [];
     private readonly Dictionary<CardType, CardController> m_Cards = [];
-    private readonly Dictionary<CardType, Text> m_Leads = [];
 
     public IReadOnlyDictionary<CardType, CardController> Cards => m_Cards;
 
@@ -49,12 +45,7 @@ public sealed class RivalUISetup : Component
                     r.Child($"{type}", c =>
                     {
                         c.Size(234 * CardScale, 148 * CardScale).Use(out CardController card, x => (x.IsFlat, x.Scale) = (true, new(CardScale)));
-                        Text lead = null!;
-                        c.Child("Lead", l =>
-                            l.Size(104, 58).Pin(Align.TopRight).At(14, 26).Panel("badge").Text(out lead, "number", size: new(88, 50)).Inactive()
-                        );
                         m_Cards[type] = card;
-                        m_Leads[type] = lead;
                     });
             },
             gap: 24,
@@ -84,17 +75,6 @@ public sealed class RivalUISetup : Component
             view.Parent!.Active = card is not null;
             if (card is not null)
                 view.InitDeck(card, showLevel: true, null, forceIsUnlocked: false, null);
-        }
-    }
-
-    /// <summary>Each card that is well ahead of the player's says by how many levels.</summary>
-    public void ShowLeads(GameplayArmoryData cards, GameplayArmoryData players)
-    {
-        foreach (var (type, label) in m_Leads)
-        {
-            int lead = cards.Of(type)?.Level - players.Of(type)?.Level ?? 0;
-            label.Parent!.Active = lead >= TellingLead;
-            label.Value = $"+{lead}";
         }
     }
 

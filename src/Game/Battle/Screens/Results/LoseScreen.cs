@@ -32,14 +32,12 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
                             .At(0, -1460)
                             .Button(out m_Home, "play", Localization.GetTranslation("Battle_Continue"), size: new(560, 170))
                     ))
-            .Child("Purse", BuildPurse)
             .Clip("Idle", 0.01f, k =>
                 k.FadeTo("Back", 0, from: 0)
                     .ScaleTo("Stage/Banner", 0, from: 0)
                     .ScaleTo("Stage/Difficulty", 0, from: 0)
                     .ScaleTo("Stage/Fallen", 0, from: 0)
                     .ScaleTo("Stage/Counters", 0, from: 0)
-                    .ScaleTo("Purse", 0, from: 0)
                     .ScaleTo("Stage/Buttons", 0, from: 0)
             )
             .Clip("ShowRewards", Ruin + 0.7f, k =>
@@ -49,7 +47,6 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
                     .ScaleTo("Stage/Difficulty", 1, Ease.OutBack, from: 0, at: Ruin + 0.2f, seconds: 0.3f)
                     .ScaleTo("Stage/Fallen", 1, Ease.OutBack, from: 0, at: Ruin + 0.2f, seconds: 0.3f)
                     .ScaleTo("Stage/Counters", 1, Ease.OutBack, from: 0, at: Ruin + 0.4f, seconds: 0.3f)
-                    .ScaleTo("Purse", 1, Ease.OutBack, from: 0, at: Ruin + 0.4f, seconds: 0.3f)
             )
             .Clip("ShowContinueButton", 0.25f, k => k.ScaleTo("Stage/Buttons", 1, Ease.OutBack, from: 0, seconds: 0.25f));
 

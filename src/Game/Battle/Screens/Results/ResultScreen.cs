@@ -23,10 +23,6 @@ public abstract class ResultScreen<TProps> : UIScreen<TProps>
             })
             .Child("Back", c => c.Fill(new Edges(0, -250)).With<Image>(i => (i.Color, i.Lower) = (upper, lower)).HitArea(out _));
 
-    /// <summary>What the player had before: the wallet is paid on the way home, where the sum is seen.</summary>
-    protected static void BuildPurse(Builder b) =>
-        b.Size(272, 76).Pin(Align.TopRight).At(-36, -18).Use<CoinsDisplay>(x => (x.Formatting, x.DoAbbreviate) = ("", true));
-
     /// <summary>Fills the banner, and readies a counter for each reward that is going to be counted up.</summary>
     protected void Prepare(RewardListParameters shown)
     {

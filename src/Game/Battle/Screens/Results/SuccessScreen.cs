@@ -17,15 +17,11 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
     [Inject]
     private IVipClub m_VipClub = null!;
 
-    [Inject]
-    private ProgressionManager m_Progression = null!;
-
     private RewardedEndMinigameController m_Minigame = null!;
     private Button m_Home = null!,
         m_FreeMultiply = null!;
     private RewardedVideoButton m_Multiply = null!;
-    private Node m_Counters = null!,
-        m_Purse = null!;
+    private Node m_Counters = null!;
     private Particles m_Confetti = null!;
     private Image m_Light = null!;
     private float m_ShownMultiplier;
@@ -59,14 +55,12 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
                             .Button(out m_Home, "neutral", Localization.GetTranslation("Battle_GoHome"), size: s_SideButton)
                     )
             )
-            .Child(out m_Purse, BuildPurse)
             .Clip("Idle", 0.01f, k =>
                 k.FadeTo("Back", 0, from: 0)
                     .ScaleTo("Stage/Banner", 0, from: 0)
                     .ScaleTo("Stage/Cheer", 0, from: 0)
                     .ScaleTo("Rays", 0, from: 0)
                     .ScaleTo("Stage/Counters", 0, from: 0)
-                    .ScaleTo("Purse", 0, from: 0)
                     .ScaleTo("Stage/Dial", 0, from: 0)
                     .ScaleTo("Stage/Buttons/Multiply", 0, from: 0)
                     .ScaleTo("Stage/Buttons/FreeMultiply", 0, from: 0)
@@ -79,7 +73,6 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
                     .ScaleTo("Rays", 1, Ease.OutSine, from: 0, at: 0.2f, seconds: 0.3f)
                     .ScaleTo("Stage/Cheer", 1, Ease.OutBack, from: 0, at: 0.25f, seconds: 0.35f)
                     .ScaleTo("Stage/Counters", 1, Ease.OutBack, from: 0, at: 0.4f, seconds: 0.3f)
-                    .ScaleTo("Purse", 1, Ease.OutBack, from: 0, at: 0.4f, seconds: 0.3f)
             )
             .Clip("ShowMinigame", 0.3f, k =>
                 k.ScaleTo("Stage/Dial", 1, Ease.OutBack, from: 0, seconds: 0.25f)
@@ -99,8 +92,6 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
         m_FreeMultiply.Active = isFree;
         PlaceHomeButton(isMain: !m_Multiply.Active);
         m_Minigame.Hide();
-        // Who comes from his first fight has never seen it: the coins that he began with would look like a wrong sum of those he won.
-        m_Purse.Active = m_Progression.Level > 1;
         // Without a dial the counters have its room too.
         m_Counters.Rect.Anchored = new(0, hasDial ? -940 : -1060);
         m_Home.OnClick(Close);

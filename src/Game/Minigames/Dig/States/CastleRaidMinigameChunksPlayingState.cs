@@ -4,13 +4,8 @@ using Tumbrix.Core;
 namespace Tumbrix.Minigames;
 
 /// <summary>The player digs. No ultimate helps him here, so the screen is never asked for its bar.</summary>
-public sealed class CastleRaidMinigameChunksPlayingState(
-    ISubphaseManager subphases,
-    Component level,
-    IBattleScreens screens,
-    Standstill standstill,
-    Lifetime lifetime
-) : IState
+public sealed class CastleRaidMinigameChunksPlayingState(ISubphaseManager subphases, IBattleScreens screens, Standstill standstill, Lifetime lifetime)
+    : IState
 {
     private Lifetime? m_Stay;
 
@@ -19,13 +14,12 @@ public sealed class CastleRaidMinigameChunksPlayingState(
         subphases.ChangeSubPhase(GameSubPhase.ROUND_PLAY);
         screens.ShowHomeButton(true);
         screens.OnChunkStarted();
-        standstill.Allow(level, m_Stay = new(lifetime));
+        standstill.Allow(m_Stay = new(lifetime));
     }
 
     public void OnExit()
     {
         m_Stay?.Dispose();
-        standstill.Forbid();
         screens.ShowHomeButton(false);
         screens.OnChunkCompleted();
     }

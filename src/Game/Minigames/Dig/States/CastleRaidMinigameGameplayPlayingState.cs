@@ -24,7 +24,7 @@ public sealed class CastleRaidMinigameGameplayPlayingState(
     }
 
     protected override void Begin() =>
-        Machine.SetCurrentState(Instantiator.New<CastleRaidMinigameChunksPlayingState>(this, m_Controller, Instantiator.New<Standstill>()));
+        Machine.SetCurrentState(Instantiator.New<CastleRaidMinigameChunksPlayingState>(this, Instantiator.New<Standstill>()));
 
     protected override void Clear() => m_Controller.Stop();
 
