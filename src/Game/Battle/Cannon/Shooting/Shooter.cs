@@ -34,9 +34,6 @@ public class Shooter : Component
 
     public bool CanFire => Enabled && CurrentCharge > 0;
 
-    /// <summary>Somebody holds fire. Between two shots of a slow gun, too, and between two frames of a slow machine.</summary>
-    public bool IsFiring => Time.Now < m_LastFireTime + 2 * CurrentChargeTimePerUnit + Time.Delta;
-
     /// <summary>Charges a second.</summary>
     public float CurrentChargeSpeed =>
         m_DefaultChargeSpeed * Config.UniqueChargeSpeedMult * CurrentChargeSpeedMultiplier * GeneralSettings.ShootMultiplier;

@@ -129,11 +129,7 @@ public class AttackableObstacle : Obstacle
     }
 
     /// <summary>Nobody has to break it any more, and its number would stand in the picture of the storm.</summary>
-    protected override void OnWon()
-    {
-        base.OnWon();
-        m_HealthText?.Active = false;
-    }
+    protected override void OnWon() => m_HealthText?.Active = false;
 
     protected override void Register() =>
         Bridge.Init(this, CurrentHealth, interactWithAlly: true, interactWithEnemy: true, SpecialDamageTaken, IsDeathProtected);

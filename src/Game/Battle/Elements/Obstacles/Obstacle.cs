@@ -37,9 +37,6 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public event Action? Activated,
         Deactivated;
 
-    /// <summary>The storm that follows strikes too, but nothing warns of it.</summary>
-    protected bool IsWon { get; private set; }
-
     protected ObstacleBridge Bridge => m_Bridge;
 
     protected TouchedModel Model => m_Model;
@@ -115,7 +112,7 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
         Register();
     }
 
-    protected virtual void OnWon() => IsWon = true;
+    protected virtual void OnWon() { }
 
     protected virtual void Register() =>
         m_Bridge.Init(this, -1, interactWithAlly: true, interactWithEnemy: false, specialDamageTaken: false, isDeathProtected: false);

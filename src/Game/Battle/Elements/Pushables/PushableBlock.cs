@@ -3,9 +3,6 @@ namespace Tumbrix.Battle;
 /// <summary>A block that slides ahead or back. Pushed out of its range, it sinks.</summary>
 public sealed class PushableBlock : Pushable, ICheckedContent
 {
-    private const float ArrowBeside = 1.25f,
-        ArrowScale = 0.65f;
-
     /// <summary>Metres it can be pushed back and ahead from where it stands.</summary>
     public float Behind = 6,
         Ahead = 10;
@@ -17,7 +14,6 @@ public sealed class PushableBlock : Pushable, ICheckedContent
         MovementStoppedEvent = "blockStop";
 
     private Model m_Model = null!;
-    private readonly Node[] m_Arrows = new Node[2];
     private Vector3 m_PathStart,
         m_PathEnd;
     private bool m_WasMoving;
@@ -29,8 +25,6 @@ public sealed class PushableBlock : Pushable, ICheckedContent
     protected override void Build(Builder b)
     {
         base.Build(b);
-        for (int i = 0; i < m_Arrows.Length; i++)
-            b.Child(out m_Arrows[i], arrow => arrow.At((2 * i - 1) * ArrowBeside, Body.Z, 0).Scale(ArrowScale).Model("guide"));
         b.Model(out m_Model, "push-block")
             .With<GroundShape>(shape =>
             {
@@ -57,17 +51,6 @@ public sealed class PushableBlock : Pushable, ICheckedContent
     {
         Position += Forward * (VelocityByPusher * unitsDifference * Time.Delta);
         SetMoving(Math.Abs(unitsDifference) > UnitsDifferenceThresholdForSound);
-    }
-
-    /// <summary>On its top arrows show where it is pushed: the number alone could be its health.</summary>
-    protected override void UpdateVisuals(int unitsDifference)
-    {
-        base.UpdateVisuals(unitsDifference);
-        foreach (var arrow in m_Arrows)
-        {
-            arrow.Active = unitsDifference != 0;
-            arrow.LocalEuler = new(0, unitsDifference < 0 ? 180 : 0, 0);
-        }
     }
 
     protected override float GetElapsedPercent()
