@@ -146,7 +146,7 @@ public sealed class ChunkPlayingState : IState
             m_OnLose();
             return;
         }
-        // Who closes the game instead of answering the offer has lost, and is paid for what fell before.
+        // Until he goes on. Who closes the window instead of answering the offer is paid for what fell before.
         m_GamePlayData.EndGameReason = EndGameReason.Fail;
         GameController.Enabled = false;
         ClearAndFinishChunk();
