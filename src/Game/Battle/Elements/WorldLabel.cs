@@ -35,6 +35,9 @@ public sealed class WorldLabel : Component
     private Image? m_Icon;
     private int m_Shown = int.MinValue;
 
+    /// <summary>Of the text at size 1, in metres.</summary>
+    public float Width => m_Text.PreferredSize.X / 100;
+
     public Rgba Color
     {
         get => m_Text.Color;

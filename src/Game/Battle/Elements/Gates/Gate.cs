@@ -14,11 +14,10 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     /// <summary>Times the size of a post's model, across.</summary>
     private const float PostWidth = 1.7f;
 
-    /// <summary>The number grows with its worth, up to this multiplier, as far as the gate has room: a sign of size 1 takes so many metres.</summary>
+    /// <summary>The number grows with its worth, up to this multiplier, as far as the gate has room.</summary>
     private const float SmallestLabel = 1.05f,
         LargestLabel = 1.55f,
-        LargestAt = 20,
-        SignWidth = 0.86f;
+        LargestAt = 20;
 
     /// <summary>What each unit adds to the heat, and the part of it that is lost in a second: a whole stream keeps a gate hot, a stray toy doesn't.</summary>
     private const float HeatOfATouch = 0.33f,
@@ -110,10 +109,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     public void SetMultiplier(int value)
     {
         CurrentMultiplier = value;
-        // A large number may stick out over the posts a little, so that it isn't smaller than those beside it.
-        float signs = value < 10 ? 2 : 2.3f;
-        m_Label.Size = MathF.Min(Num.Lerp(SmallestLabel, LargestLabel, value / LargestAt), Width / (SignWidth * signs));
         m_Label.Show(value, "x");
+        m_Label.Size = MathF.Min(Num.Lerp(SmallestLabel, LargestLabel, value / LargestAt), Width / m_Label.Width);
     }
 
     public void SetSuperGate(bool on) => SetVisual(on ? GateVisualType.Super : GateVisualType.Regular);
