@@ -19,6 +19,9 @@ public sealed class Model : Visual
     /// <summary>Decoration that the lowest quality does without.</summary>
     public bool IsExtra;
 
+    /// <summary>Whether the sun's light stops at it.</summary>
+    public bool ThrowsShadow = true;
+
     public ModelAsset? Asset { get; private set; }
 
     /// <summary>The first slot's mesh.</summary>
@@ -100,7 +103,7 @@ public sealed class Model : Visual
 
     internal override void Gather(DrawList list)
     {
-        if ((list.Layers & 1 << Node.Layer) == 0 || IsExtra && !Quality.Current.Extras)
+        if ((list.Layers & 1 << Node.Layer) == 0 || IsExtra && !Quality.Current.Extras || list.IsForShadows && !ThrowsShadow)
             return;
         if (Shadow > 0 && !list.IsForShadows && !Air.Current.ThrowsShadows)
             GroundShadows.Add(list, Node, Shadow);

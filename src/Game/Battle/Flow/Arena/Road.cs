@@ -26,8 +26,8 @@ public sealed class Road : Component
         var pieces = new List<Visual>();
         for (float z = -Behind; z < Ahead; z += Piece)
         {
-            b.Model(out var piece, Model);
-            piece.LocalPosition = new(0, 0, z);
+            // The shadows of what hangs on its kerbs would lie on it like stains.
+            b.Model(out var piece, Model, road => (road.LocalPosition, road.ThrowsShadow) = (new(0, 0, z), false));
             pieces.Add(piece);
         }
         b.With<ZoningElement_MaterialChange>(planks =>
@@ -52,11 +52,14 @@ public sealed class Road : Component
         // Blue on the player's half of the road, red on the enemy's.
         for (float z = FirstBanner; z < Ahead; z += BannerEvery)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                b.Use<Scenery>(banner =>
-                    (banner.File, banner.LocalPosition) = (
+            {
+                b.Use(out Scenery banner, x =>
+                    (x.File, x.LocalPosition) = (
                         z < Ahead / 2 ? "banner-post-blue" : "banner-post-red",
                         new(side * (Arena.HalfWidth + BannerAside), 0, z)
                     )
                 );
+                banner.Model.ThrowsShadow = false;
+            }
     }
 }
