@@ -16,6 +16,9 @@ public sealed class OpponentLook : Component
     /// <summary>Seconds without a shot between two waves.</summary>
     private const float Lull = 1;
 
+    /// <summary>One that is stormed at the end only breaks when it has lost its life once more.</summary>
+    private const float StormedUntil = -1;
+
     /// <summary>Endings of the model's name, from the whole tower to what is left of it.</summary>
     private static readonly string[] s_Stages = ["", "-cracked", "-broken", "-rubble"];
     private static readonly ShaderValue s_Fill = new("_Fill"),
@@ -136,7 +139,7 @@ public sealed class OpponentLook : Component
         float part = life.CurrentLife / (float)(life.GetMaxLife() * FakeHealthMultiplier.Multiplier);
         int stage =
             part > 0.66f ? 0
-            : part > 0.33f ? 1
+            : part > 0.33f || life.IsDeathProtected && m_Stage < 2 && part > StormedUntil ? 1
             : 2;
         if (stage > m_Stage)
             Crack();

@@ -81,7 +81,8 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
         void Countdown(ClipBuilder k)
         {
-            k.ScaleTo("Countdown/Clock", 1, Ease.OutBack, from: 0, seconds: 0.25f);
+            k.ScaleTo("Countdown/Clock", 1, Ease.OutBack, from: 0, seconds: 0.25f)
+                .ScaleTo("Countdown/Clock", 0, Ease.InSine, from: 1, at: Seconds - 0.15f, seconds: 0.14f);
             for (int i = Seconds; i > 0; i--)
                 k.At(Seconds - i, () => Sound.Post(CountdownSound, this))
                     .ScaleTo($"Countdown/Left{i}", 1, Ease.OutBack, from: 0, at: Seconds - i, seconds: 0.25f)
