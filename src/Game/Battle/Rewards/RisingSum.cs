@@ -6,7 +6,7 @@ namespace Tumbrix.Battle;
 public sealed class RisingSum : Component
 {
     private const float Way = 2,
-        RiseSeconds = 1.1f;
+        RiseSeconds = 0.75f;
 
     /// <summary>Of its letters, in metres.</summary>
     public float Height = 1.6f;
@@ -31,6 +31,7 @@ public sealed class RisingSum : Component
                     .LocalMoveTo("Sum", new Vector3(0, Way, 0), Ease.OutSine, from: Vector3.Zero)
                     .ScaleTo("Sum", 1, Ease.OutBack, from: 0, seconds: 0.25f)
                     .ScaleTo("Sum", 0, Ease.InSine, from: 1, at: RiseSeconds - 0.15f, seconds: 0.13f)
+                    .On(Clock.Real)
             );
 
     public void Rise() => Anim.Play("Rise");
