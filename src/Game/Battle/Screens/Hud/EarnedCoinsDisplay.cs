@@ -24,7 +24,9 @@ public sealed class EarnedCoinsDisplay : Component
     private bool m_CoinsChangedFlag;
 
     protected override void Build(Builder b) =>
-        b.Size(290, 76).Use(out m_Text).Use(out m_CoinsSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/battle-coins")!);
+        b.Size(290, 76)
+            .Use(out m_Text, x => x.Rect.Pin(Align.Left))
+            .Use(out m_CoinsSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/battle-coins")!);
 
     /// <summary>Only shows them: who calls has added them to the level's total. The origin is a point of the window.</summary>
     public void AddCoins(int coins, Vector3 origin, Action? finishCallback = null, Action? lastCoinEmittedCallback = null)

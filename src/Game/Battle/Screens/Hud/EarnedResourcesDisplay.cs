@@ -20,7 +20,13 @@ public sealed class EarnedResourcesDisplay : Component
     /// <summary>Where bricks land.</summary>
     public Node Target => m_Text.Picture;
 
-    protected override void Build(Builder b) => b.Size(290, 76).Use(out m_Text, x => x.Icon = "icons/brick");
+    protected override void Build(Builder b) =>
+        b.Size(290, 76)
+            .Use(out m_Text, x =>
+            {
+                x.Icon = "icons/brick";
+                x.Rect.Pin(Align.Right);
+            });
 
     protected override void OnUpdate()
     {
