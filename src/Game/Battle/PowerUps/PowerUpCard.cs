@@ -7,8 +7,8 @@ namespace Tumbrix.Battle;
 /// <summary>One power-up on offer: for one of those that the player owns, or for a video when he has none.</summary>
 public sealed class PowerUpCard : Component
 {
-    public const float Width = 180,
-        Height = 142;
+    public const float Width = 156,
+        Height = 136;
 
     private const string VideoPlacement = "PowerUp",
         SubPlacement = "skipets";
@@ -67,7 +67,7 @@ public sealed class PowerUpCard : Component
             .Text(
                 out _,
                 "card-note",
-                title => (title.Value, title.Wrap, title.Size) = (Localization.GetTranslation(PowerUp.NameKey), true, 31),
+                title => (title.Value, title.Wrap, title.Size) = (Localization.GetTranslation(PowerUp.NameKey), true, 27),
                 size: new(Width - 8, 70),
                 at: new(0, 7),
                 pin: Align.Bottom

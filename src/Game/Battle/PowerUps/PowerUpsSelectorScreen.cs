@@ -9,10 +9,10 @@ public sealed class PowerUpsSelectorProperties(Action<EPowerUpType> onUsed) : Sc
     public Action<EPowerUpType> OnUsed => onUsed;
 }
 
-/// <summary>The offer before a fight. It stands above the towers, for the player must see the road to choose. The touch that begins the fight declines it.</summary>
+/// <summary>The offer before a fight. It stands beside the road, which the player must see to choose. The touch that begins the fight declines it.</summary>
 public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties>
 {
-    private const float Gap = 12,
+    private const float Gap = 24,
         RivalHeight = 330,
         PopSeconds = 0.3f,
         PopEvery = 0.06f;
@@ -31,17 +31,17 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
 
     private readonly List<PowerUpCard> m_Cards = [];
     private readonly RivalUI[] m_Rivals = new RivalUI[2];
-    private Row m_CardsRoot = null!;
+    private Column m_CardsRoot = null!;
     private BattleTypeWidget m_BattleTypeWidget = null!;
 
     protected override void Build(Builder b)
     {
-        Vector2 cards = new(4 * PowerUpCard.Width + 3 * Gap, PowerUpCard.Height),
-            place = new(-14, -200);
+        Vector2 cards = new(PowerUpCard.Width, 4 * PowerUpCard.Height + 3 * Gap),
+            place = new(-30, -190);
         // A finger that is quicker than the cards must not begin the fight in their place.
         b.FillMiddle()
             .HitArea(out _, size: cards, at: place, pin: Align.TopRight)
-            .Row(out m_CardsRoot, _ => { }, gap: Gap, size: cards, at: place, pin: Align.TopRight)
+            .Column(out m_CardsRoot, _ => { }, gap: Gap, size: cards, at: place, pin: Align.TopRight)
             .Use(out m_BattleTypeWidget);
         for (int i = 0; i < m_Rivals.Length; i++)
             b.Child($"RivalPlace{i}", c =>
@@ -49,7 +49,10 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
                     .Pin(Align.TopLeft)
                     .At(65, -205 - i * RivalHeight)
                     .Scale(0.5f)
-                    .Use(out m_Rivals[i], new Template<RivalUI>(rival => rival.CardTypes = [CardType.Mob, CardType.Champion]))
+                    .Use(
+                        out m_Rivals[i],
+                        new Template<RivalUI>(rival => (rival.LevelSize, rival.CardTypes) = (62, [CardType.Mob, CardType.Champion]))
+                    )
             );
     }
 

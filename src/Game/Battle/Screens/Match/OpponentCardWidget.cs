@@ -14,8 +14,10 @@ public sealed class OpponentCardWidget : Component
     protected override void Build(Builder b) =>
         b.Size(190, 140)
             .Panel("tile")
-            .Image(out m_CardImage, size: new(140, 140), at: new(10, 6))
-            .Child("Level", c => c.Size(66, 56).Pin(Align.TopLeft).At(-8, 10).Panel("chip").Text(out m_LevelText, "badge", size: new(60, 48)));
+            .Image(out m_CardImage, size: new(120, 120), at: new(28, -6))
+            .Child("Level", c =>
+                c.Size(96, 80).Pin(Align.TopLeft).At(-16, 24).Panel("chip").Text(out m_LevelText, "badge", t => t.Size = 62, size: new(90, 72))
+            );
 
     /// <summary>Only if he has one.</summary>
     public void ShowIfNeeded(GameplayArmoryData cards)

@@ -19,6 +19,7 @@ public sealed class RivalProfile : Component
             {
                 x.Scale = new(0.42f);
                 x.NameSize = 76;
+                x.LevelSize = 62;
                 x.CardTypes = [CardType.Cannon, CardType.Mob, CardType.Champion];
             });
 

@@ -10,7 +10,8 @@ public sealed class RivalUI : Component
 
     /// <summary>Behind the picture.</summary>
     public string Frame = "portrait-rival";
-    public float NameSize = 54;
+    public float NameSize = 54,
+        LevelSize = 30;
 
     /// <summary>Only where attacks on bases are the matter, shields are.</summary>
     public bool ForceHideShield = true;
@@ -44,7 +45,11 @@ public sealed class RivalUI : Component
                     .Panel(Frame)
                     .Image(out m_RivalAvatar, values: i => i.Radius = 30, size: new(PictureSize - 16, PictureSize - 24), at: new(0, 4))
                     .Child(out m_LevelChip, l =>
-                        l.Size(72, 56).Pin(Align.TopLeft).At(-14, 14).Panel("chip").Text(out m_RivalLevel, "badge", size: new(64, 44))
+                        l.Size(LevelSize + 42, LevelSize + 26)
+                            .Pin(Align.TopLeft)
+                            .At(-14, 14)
+                            .Panel("chip")
+                            .Text(out m_RivalLevel, "badge", t => t.Size = LevelSize, size: new(LevelSize + 34, LevelSize + 14))
                     )
                     .Child(out m_RivalShieldContainer, s => s.Size(84, 84).Pin(Align.TopRight).At(24, 20).Image("icons/shield", size: new(84, 84)))
                     .Child(out m_FlagContainer, f =>
