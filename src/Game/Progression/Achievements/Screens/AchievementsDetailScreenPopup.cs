@@ -9,7 +9,7 @@ public sealed class AchievementProperties(Achievement achievement) : ScreenPrope
     public Achievement Achievement => achievement;
 }
 
-/// <summary>One achievement: its medal to turn, and who earned it when, or how far it is and what it will bring.</summary>
+/// <summary>One achievement: its medal to turn, and who earned it when, or the picture that it will bring.</summary>
 public sealed class AchievementsDetailScreenPopup : UIScreen<AchievementProperties>
 {
     [Inject]
@@ -20,22 +20,22 @@ public sealed class AchievementsDetailScreenPopup : UIScreen<AchievementProperti
 
     private EventPopup m_Popup = null!;
     private AchievementsDetail3D m_Medal = null!;
-    private Node m_Earned = null!,
-        m_Rewards = null!;
+    private Node m_Earned = null!;
+    private RewardSlot m_Reward = null!;
     private Text m_TitleText = null!,
         m_UnlockDateText = null!;
     private Portrait m_Portrait = null!;
     private NameTag m_Username = null!;
-    private FillBar m_Progress = null!;
 
     protected override void Build(Builder b) =>
         b.EventPopup(out m_Popup, this, "space-race", "", BuildBody, headHeight: 700, head: h => h.Piece(out m_Medal, size: new(660)));
+
+    protected override void OnCreated() => m_Reward.Icon.Radius = 28;
 
     protected override void OnOpening() => Show(Properties!.Achievement);
 
     public void Show(Achievement achievement)
     {
-        var task = achievement.Task;
         m_Popup.Hero.Active = false;
         m_Medal.Init(achievement.Config.AchievementVisualSettings.Model, achievement.IsComplete);
         m_TitleText.Value = achievement.Name;
@@ -43,9 +43,10 @@ public sealed class AchievementsDetailScreenPopup : UIScreen<AchievementProperti
         m_Portrait.Show(m_Profiles.PlayerProfile.AvatarData);
         m_Username.Show(m_Profiles.PlayerProfile);
         m_UnlockDateText.Value = achievement.UnlockDate;
-        m_Progress.Active = !achievement.IsComplete && task.TargetAmount > 1;
-        m_Progress.Show(task.CurrentAmount, task.TargetAmount);
-        ShowRewards(achievement.Config.RewardDefinition, achievement.IsComplete);
+        var avatar = achievement.Config.RewardDefinition.Find(reward => reward.RewardTypeDef is AvatarRewardType);
+        m_Reward.Active = avatar is not null && !achievement.IsComplete;
+        if (avatar is not null)
+            m_Reward.Show(avatar.RewardTypeDef!.Icon, Localization.GetTranslation("UnlockReward_Avatar"));
     }
 
     /// <summary>Who came by the toast is led on to the other medals.</summary>
@@ -57,7 +58,6 @@ public sealed class AchievementsDetailScreenPopup : UIScreen<AchievementProperti
 
     private void BuildBody(Builder b) =>
         b.Label(out m_TitleText, "paper-title", "")
-            .FillBar(out m_Progress)
             .Child(out m_Earned, c =>
                 c.Strip(Align.Top, 124)
                     .Panel("plate-own")
@@ -67,20 +67,5 @@ public sealed class AchievementsDetailScreenPopup : UIScreen<AchievementProperti
                         pad: new Edges(26, 8, 30, 0)
                     )
             )
-            .Child(out m_Rewards, c => c.Strip(Align.Top, 190).With<Row>(r => r.Gap = 40));
-
-    private void ShowRewards(List<RewardDefinition> rewards, bool areGiven)
-    {
-        foreach (var old in m_Rewards.Children.ToArray())
-            old.Destroy();
-        m_Rewards.Active = rewards.Count > 0;
-        foreach (var reward in rewards)
-        {
-            var type = reward.RewardTypeDef!;
-            string text = type is AvatarRewardType ? Localization.GetTranslation("UnlockReward_Avatar") : type.RewardAmountText(reward.Amount);
-            var slot = Create(new Template<RewardSlot>(x => x.Size = 180), m_Rewards);
-            slot.Show(type.Icon, text, areGiven ? SlotState.Claimed : SlotState.Waiting);
-            slot.Icon.Radius = type is AvatarRewardType ? 28 : 0;
-        }
-    }
+            .RewardSlot(out m_Reward, 180);
 }
