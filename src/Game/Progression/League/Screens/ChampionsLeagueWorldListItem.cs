@@ -6,9 +6,6 @@ namespace Tumbrix.Progression;
 /// <summary>One league in the list of all: passed, the player's own, which stands out, or still locked.</summary>
 public sealed class ChampionsLeagueWorldListItem : Component
 {
-    /// <summary>Who belongs to the "best 58 %" would feel mocked.</summary>
-    private const int MostForPraise = 50;
-
     private const float Height = 124,
         OwnHeight = 200,
         Inset = 36;
@@ -51,7 +48,7 @@ public sealed class ChampionsLeagueWorldListItem : Component
             isOwn ? Rgba.White
             : isLocked ? Palette.Of("inkSoft")
             : m_Rank.Look.Deep;
-        m_TopPercentage.Active = isOwn && topPercentage <= MostForPraise;
+        m_TopPercentage.Active = isOwn;
         m_TopPercentage.Value = Localization.GetFormattedTranslation(
             seconds > 0 ? "RankUp_Subtitle_Line2" : "WorldRanking_TopPlayers",
             topPercentage
