@@ -26,8 +26,7 @@ public sealed class SettingsPopup : UIScreen
         m_MusicRow = null!,
         m_VibrationRow = null!;
     private Button m_AccountButton = null!;
-    private Text m_AccountProtects = null!,
-        m_AccountNumber = null!,
+    private Text m_AccountNumber = null!,
         m_VersionCode = null!;
 
     /// <summary>While it asks something, the back key only takes that back.</summary>
@@ -52,8 +51,7 @@ public sealed class SettingsPopup : UIScreen
             .Label(out m_VersionCode, "quiet", "");
 
     private void BuildAccount(Builder b) =>
-        b.Label(out m_AccountProtects, "strong", "Account_Protects")
-            .Use<GoogleLoginButton>()
+        b.Use<GoogleLoginButton>()
             .Use<AppleLoginButton>()
             .Use<EmailLoginButton>()
             .Line(96, BuildAccountNumber)
@@ -87,22 +85,18 @@ public sealed class SettingsPopup : UIScreen
         m_VersionCode.Value = Device.Version + m_ServerManager.Env.ToStringSuffix();
         m_AccountButton.Caption = Localization.GetTranslation("Settings_Copy");
         m_AccountButton.Interactable = m_AccountNumber.Value.Length > 0;
-        ShowAccount();
+        ShowDeletion();
     }
 
     protected override void OnClosing() => m_Question.HideConfirmationPopup();
 
     protected internal override void OnBackKey() => m_Question.HideConfirmationPopup();
 
-    private void ShowAccount()
-    {
-        m_DeleteAccount.Active = m_Accounts.IsLoggedIn();
-        m_AccountProtects.Active = !m_DeleteAccount.Active && Enum.GetValues<ELoginType>().Any(m_Accounts.IsValid);
-    }
+    private void ShowDeletion() => m_DeleteAccount.Active = m_Accounts.IsLoggedIn();
 
     protected override void OnCreated()
     {
-        m_Accounts.OnLogIn.Listen(this, ShowAccount);
+        m_Accounts.OnLogIn.Listen(this, ShowDeletion);
         m_AccountButton.OnClick(() =>
         {
             App.CopyText(m_AccountNumber.Value);
