@@ -68,17 +68,12 @@ public class RewardsSummaryPopup : UIScreen<RewardsSummaryProperties>
         double start = Time.RealNow;
         for (int i = 0; i < rewards.Count; i++)
         {
-            // First he reads what stands beside it.
-            if (i > 0 && Place(rewards[i].RewardTypeDef!.RewardType) > 0)
-                yield return UntilRead();
             bool hasArrived = false;
             m_RewardEmitter.EmitParticles(rewards[i], m_RewardSlots[i].RewardIconPosition, onAllParticlesEnd: () => hasArrived = true);
             yield return Wait.Until(() => hasArrived);
         }
-        yield return UntilRead();
+        yield return Wait.Seconds((float)(start + MinimumScreenTime - Time.RealNow), Clock.Real);
         UI_Close();
-
-        Wait UntilRead() => Wait.Seconds((float)(start + MinimumScreenTime - Time.RealNow), Clock.Real);
     }
 
     /// <summary>What opens a screen of its own comes last.</summary>
