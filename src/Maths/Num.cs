@@ -25,8 +25,6 @@ public static class Num
 
     public static Vector2 Lerp(Vector2 a, Vector2 b, float t) => a + (b - a) * Clamp01(t);
 
-    public static Vector3 Lerp(Vector3 a, Vector3 b, float t) => a + (b - a) * Clamp01(t);
-
     /// <summary>Where value lies between a and b, 0 to 1; 0 when they are equal.</summary>
     public static float Fraction(float a, float b, float value) => a == b ? 0 : Clamp01((value - a) / (b - a));
 
@@ -42,12 +40,6 @@ public static class Num
     public static Vector2 Towards(Vector2 value, Vector2 target, float most)
     {
         float distance = Vector2.Distance(value, target);
-        return distance <= most || distance == 0 ? target : value + (target - value) * (most / distance);
-    }
-
-    public static Vector3 Towards(Vector3 value, Vector3 target, float most)
-    {
-        float distance = Vector3.Distance(value, target);
         return distance <= most || distance == 0 ? target : value + (target - value) * (most / distance);
     }
 

@@ -11,8 +11,7 @@ internal sealed class EffectsShowcase : Component
 
     private readonly List<Particles> m_Shown = [];
     private readonly RenderTarget m_Film = new(480, 480);
-    private Image m_Chest = null!,
-        m_Photo = null!;
+    private Image m_Photo = null!;
     private Particles m_Coins = null!;
     private Model m_Tower = null!;
     private Line m_Chain = null!;
@@ -86,7 +85,6 @@ internal sealed class EffectsShowcase : Component
                     at: new(0, 60),
                     pin: Align.Bottom
                 )
-                .Image(out m_Chest, "icons/chest", size: new(160, 160), at: new(-60, -60), pin: Align.TopRight)
                 .Image(out m_Photo, values: i => i.Radius = 24, size: new(240, 240), at: new(60, -60), pin: Align.TopLeft)
                 .Particles(out m_Coins, "fx/coins", p => p.LocalPosition = new(-200, -100, 0))
         );
@@ -107,8 +105,6 @@ internal sealed class EffectsShowcase : Component
                 m_Photo.Sprite = new Sprite("photo", m_Film.Texture, new(0, 0, m_Film.Width, m_Film.Height));
             }
             m_Coins.Emit(12);
-            yield return Wait.Seconds(0.35f);
-            m_Coins.PullTo(m_Chest, 0.6f);
             yield return Wait.Seconds(3);
         }
     }

@@ -59,14 +59,8 @@ public sealed partial class ClipBuilder
     public ClipBuilder LocalMoveTo(string node, Vector3 to, Ease ease = default, Vector3? from = null, float at = 0, float seconds = 0) =>
         Lead(node, Property.LocalPosition, new(to, 0), ease, from is { } f ? new(f, 0) : null, at, seconds);
 
-    public ClipBuilder LocalMoveTo(Vector3 to, Ease ease = default, Vector3? from = null, float at = 0, float seconds = 0) =>
-        LocalMoveTo("", to, ease, from, at, seconds);
-
     public ClipBuilder LocalMoveTo(string node, float to, Axis axis, Ease ease = default, float? from = null, float at = 0, float seconds = 0) =>
         Lead(node, Property.LocalPosition, new(to), ease, from is { } f ? new(f) : null, at, seconds, axis);
-
-    public ClipBuilder LocalMoveTo(float to, Axis axis, Ease ease = default, float? from = null, float at = 0, float seconds = 0) =>
-        LocalMoveTo("", to, axis, ease, from, at, seconds);
 
     /// <summary>One angle, the way the number says: 360 is a whole turn.</summary>
     public ClipBuilder LocalTurnTo(

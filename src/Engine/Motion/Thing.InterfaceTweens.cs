@@ -18,9 +18,6 @@ public abstract partial class Thing
     /// <summary>Fills or empties an image or a panel.</summary>
     public Tween FillTo(float to, float seconds) => Lead(Property.Fill, new(to), seconds);
 
-    /// <summary>Counts a text's number up or down.</summary>
-    public Tween CountTo(long to, float seconds) => new(new CountChange(Node.Get<Text>()!, to), seconds);
-
     /// <summary>Writes letter by letter over the old text; tags stay whole. Scrambled, random digits stand where letters are still to come.</summary>
     public Tween TextTo(string to, float seconds, bool scramble = false) => new(new TextChange(Node.Get<Text>()!, to, scramble), seconds);
 }

@@ -2,12 +2,6 @@ using System.Runtime.CompilerServices;
 
 namespace Tumbrix.Engine;
 
-public enum CanvasFit
-{
-    Expand,
-    MatchWidth,
-}
-
 /// <summary>
 /// A surface of interface. It is drawn over the world, or stands in it; places on a screen canvas are window pixels, and what is
 /// above it doesn't count. One inside another can have an order of its own.
@@ -17,7 +11,6 @@ public sealed class Canvas : Component
     private static long s_Created;
 
     private readonly long m_Number = s_Created++;
-    private CanvasFit m_Fit;
     private Vector2 m_Reference = new(Screen.CanvasWidth, Screen.CanvasHeight);
     private string m_Layer = "Default";
     private int m_Order;
@@ -26,17 +19,6 @@ public sealed class Canvas : Component
     internal QuadList Quads { get; } = new();
 
     internal bool NeedsDrawing { get; private set; } = true;
-
-    /// <summary>What one unit is: the smaller of two fractions of the window, or its width alone.</summary>
-    public CanvasFit Fit
-    {
-        get => m_Fit;
-        set
-        {
-            m_Fit = value;
-            Rect.MarkDirty();
-        }
-    }
 
     /// <summary>The window for which sizes are meant.</summary>
     public Vector2 Reference
@@ -82,10 +64,7 @@ public sealed class Canvas : Component
     }
 
     /// <summary>Window pixels for each unit.</summary>
-    public float PixelsPerUnit =>
-        InWorld ? 1
-        : m_Fit == CanvasFit.MatchWidth ? Screen.Width / m_Reference.X
-        : MathF.Min(Screen.Width / m_Reference.X, Screen.Height / m_Reference.Y);
+    public float PixelsPerUnit => InWorld ? 1 : MathF.Min(Screen.Width / m_Reference.X, Screen.Height / m_Reference.Y);
 
     internal bool IsRoot => Node.ParentNode?.Placement is not Engine.Rect;
 

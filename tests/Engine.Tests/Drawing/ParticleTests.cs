@@ -74,7 +74,7 @@ public class ParticleTests
     }
 
     [Fact]
-    public void TheyBounceAndAreDrawnIn()
+    public void TheyBounce()
     {
         using var run = Headless.Start();
         var dust = Make(
@@ -92,12 +92,5 @@ public class ParticleTests
         dust.Emit(new(4, 0.01f, 0), new(0, -1, 0));
         run.Frames(1, 0.02f);
         Assert.Equal([new Vector3(4, 0, 0)], hits);
-        var target = new Node("Target", dust.Parent) { Position = new(0, 5, 0) };
-        dust.PullTo(target, 0.5f);
-        run.Frames(24, 0.02f);
-        Assert.Equal(1, dust.Count);
-        Assert.True(Vector3.Distance(dust.Items[0].Position, target.Position) < 1);
-        run.Frames(3, 0.02f);
-        Assert.Equal(0, dust.Count);
     }
 }

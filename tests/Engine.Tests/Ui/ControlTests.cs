@@ -36,11 +36,10 @@ public class ControlTests
         toggle.SetQuietly(false);
         slider.SetQuietly(3);
         slider.Value = 3;
-        slider.Whole = true;
         // The knob's way is shorter than the bar by its own width: 400 units for ten steps. A finger a little above it counts.
         run.Press(new(slider.Position.X, slider.Position.Y + 55));
         run.Frames();
-        run.Move(new(slider.Position.X + 125, slider.Position.Y));
+        run.Move(new(slider.Position.X + 120, slider.Position.Y));
         run.Frames();
         run.Move(new(slider.Position.X + 900, slider.Position.Y));
         run.Release();
@@ -135,27 +134,21 @@ public class ControlTests
     public void InterfaceTweensReachTheirEnd()
     {
         using var run = Headless.Start();
-        Text text = null!,
-            number = null!;
+        Text text = null!;
         Node box = null!;
         run.Create(
             new Template<Sheet>(s =>
                 s.Make = b =>
-                    b.Size(800, 600)
-                        .Child(out box, c => c.Size(100, 100).Text("body", "x"))
-                        .Text(out text, "body", t => t.Value = "old one")
-                        .Text(out number, "body", t => t.Value = "10")
+                    b.Size(800, 600).Child(out box, c => c.Size(100, 100).Text("body", "x")).Text(out text, "body", t => t.Value = "old one")
             )
         );
         box.AnchorTo(new(50, 0), 0.2f);
         box.FadeTo(0.5f, 0.2f);
-        number.CountTo(20, 0.2f);
         text.TextTo("<b>New</b> text", 0.2f);
         run.Frames(6);
         Assert.InRange(box.Rect.Anchored.X, 20, 35);
-        Assert.InRange(number.Number, 14, 17);
         Assert.Equal("<b>New</b>", text.Value[..10]);
         run.Frames(6);
-        Assert.Equal((new Vector2(50, 0), 0.5f, 20, "<b>New</b> text"), (box.Rect.Anchored, box.Get<Group>()!.Alpha, number.Number, text.Value));
+        Assert.Equal((new Vector2(50, 0), 0.5f, "<b>New</b> text"), (box.Rect.Anchored, box.Get<Group>()!.Alpha, text.Value));
     }
 }

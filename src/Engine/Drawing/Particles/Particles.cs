@@ -15,10 +15,8 @@ public sealed class Particles : Visual
     private readonly List<Particles> m_Children = [];
     private Particle[] m_Items = [];
     private ParticleGraphic? m_OnCanvas;
-    private Node? m_PullTarget;
     private float m_Clock,
-        m_Due,
-        m_PullLeft;
+        m_Due;
     private int m_Count,
         m_Bursts;
     private bool m_IsRunning,
@@ -116,7 +114,6 @@ public sealed class Particles : Visual
     {
         IsPlaying = false;
         m_Count = 0;
-        m_PullTarget = null;
         if (children)
             foreach (var child in m_Children)
                 child.Clear();
@@ -139,13 +136,6 @@ public sealed class Particles : Visual
         p.Position = place;
         p.Velocity = velocity;
         return 1;
-    }
-
-    /// <summary>Draws the living ones in; they are there, and gone, after so many seconds.</summary>
-    public void PullTo(Thing target, float seconds)
-    {
-        m_PullTarget = target.Node;
-        m_PullLeft = MathF.Max(seconds, 0.001f);
     }
 
     // Life
@@ -236,11 +226,6 @@ public sealed class Particles : Visual
 
     private void Move(float dt)
     {
-        float pull = m_PullTarget is null ? 0 : MathF.Min(1, dt / m_PullLeft);
-        var target =
-            m_PullTarget is not { IsAlive: true } t ? default
-            : IsLocal ? Node.FromWorld(t.WorldPosition)
-            : t.WorldPosition;
         var fall = new Vector3(0, -Effect.Gravity * dt, 0);
         float keep = MathF.Max(0, 1 - Effect.Drag * dt);
         int alive = 0;
@@ -248,14 +233,6 @@ public sealed class Particles : Visual
         {
             ref var p = ref m_Items[i];
             p.TimeLeft -= dt;
-            if (m_PullTarget is not null)
-            {
-                // Slowly at first: the part of the way left for this frame, squared by the time that is left.
-                p.TimeLeft = MathF.Max(p.TimeLeft, m_PullLeft - dt);
-                p.Position += (target - p.Position) * (pull * pull * (3 - 2 * pull) + pull * 0.5f * (1 - pull));
-                if (m_PullLeft <= dt)
-                    continue;
-            }
             if (p.TimeLeft <= 0)
                 continue;
             p.Velocity = (p.Velocity + fall) * keep;
@@ -271,11 +248,6 @@ public sealed class Particles : Visual
             alive++;
         }
         m_Count = alive;
-        if (m_PullTarget is null)
-            return;
-        m_PullLeft -= dt;
-        if (m_PullLeft <= 0)
-            m_PullTarget = null;
     }
 
     private bool Make()

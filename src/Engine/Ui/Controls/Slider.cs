@@ -17,7 +17,6 @@ public sealed class Slider : Component, IPointerDown, IDragStart, IDrag, IMeasur
     private float m_Value,
         m_Low,
         m_High = 1;
-    private bool m_IsWhole;
 
     public event Action<float>? Changed;
 
@@ -52,17 +51,6 @@ public sealed class Slider : Component, IPointerDown, IDragStart, IDrag, IMeasur
         }
     }
 
-    /// <summary>Only whole numbers.</summary>
-    public bool Whole
-    {
-        get => m_IsWhole;
-        set
-        {
-            m_IsWhole = value;
-            SetQuietly(m_Value);
-        }
-    }
-
     public float Value
     {
         get => m_Value;
@@ -78,7 +66,7 @@ public sealed class Slider : Component, IPointerDown, IDragStart, IDrag, IMeasur
     /// <summary>Changes the value and tells nobody.</summary>
     public void SetQuietly(float value)
     {
-        m_Value = Math.Clamp(m_IsWhole ? MathF.Round(value) : value, MathF.Min(m_Low, m_High), MathF.Max(m_Low, m_High));
+        m_Value = Math.Clamp(value, MathF.Min(m_Low, m_High), MathF.Max(m_Low, m_High));
         if (m_Knob is null)
             return;
         float part = m_High == m_Low ? 0 : (m_Value - m_Low) / (m_High - m_Low);

@@ -7,8 +7,7 @@ internal sealed class UiShowcase : Component
     private readonly Node[] m_Pages = new Node[3];
     private readonly Panel[] m_Tabs = new Panel[3];
     private Text m_Coins = null!;
-    private Particles m_Confetti = null!,
-        m_FlyingCoins = null!;
+    private Particles m_Confetti = null!;
     private long m_Owned = 1240;
 
     protected internal override void Build(Builder b) =>
@@ -45,8 +44,7 @@ internal sealed class UiShowcase : Component
                         stretch: Axes.Horizontal,
                         pad: new Edges(16, 0)
                     ))
-            .Particles(out m_Confetti, "fx/canvas-confetti")
-            .Particles(out m_FlyingCoins, "fx/flying-coin");
+            .Particles(out m_Confetti, "fx/canvas-confetti");
 
     protected override void OnCreate()
     {
@@ -83,14 +81,8 @@ internal sealed class UiShowcase : Component
 
     private void Reward()
     {
-        const int Coins = 12;
-        const float Flight = 0.7f;
         m_Confetti.Play();
-        for (int i = 0; i < Coins; i++)
-            m_FlyingCoins.Emit(Vector3.Zero, new(Rng.InDisc() * 1200, 0));
-        m_FlyingCoins.PullTo(m_Coins, Flight);
-        m_Owned += 500;
-        m_Coins.CountTo(m_Owned, 0.7f).After(Flight);
-        m_Coins.PunchScale(new(0.2f), 0.4f, 2).After(Flight);
+        m_Coins.Number = m_Owned += 500;
+        m_Coins.PunchScale(new(0.2f), 0.4f, 2);
     }
 }

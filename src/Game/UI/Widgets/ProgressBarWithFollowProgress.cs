@@ -7,12 +7,12 @@ public sealed class ProgressBarWithFollowProgress : Component
         NotFull = "brick";
 
     private Panel m_FillProgress = null!;
-    private Node m_Follow = null!;
-    private Particles m_CanvasParticles = null!;
-    private float m_PreviousProgress;
 
     /// <summary>Stretches to the end of the fill: what it holds at its right side rides along.</summary>
-    public Node Follow => m_Follow;
+    private Node m_Follow = null!;
+
+    private Particles m_CanvasParticles = null!;
+    private float m_PreviousProgress;
 
     protected override void Build(Builder b) =>
         b.Panel("bar")

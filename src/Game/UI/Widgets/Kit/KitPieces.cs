@@ -117,28 +117,6 @@ public static class KitPieces
         [CallerArgumentExpression(nameof(button))] string name = ""
     ) => b.Piece(out button, null, size, at, pin, name);
 
-    public static Builder SideButton(
-        this Builder b,
-        out SideButton button,
-        string icon,
-        string tile = "paper",
-        Vector2? at = null,
-        Align? pin = null,
-        [CallerArgumentExpression(nameof(button))] string name = ""
-    ) =>
-        b.Piece(
-            out button,
-            x =>
-            {
-                x.Icon = icon;
-                x.Tile = tile;
-            },
-            null,
-            at,
-            pin,
-            name
-        );
-
     public static Builder Tabs(this Builder b, out Tabs tabs, string[] keys, [CallerArgumentExpression(nameof(tabs))] string name = "") =>
         b.Piece(out tabs, x => x.Keys = keys, null, null, null, name);
 

@@ -16,7 +16,7 @@ public sealed class SideButton : Component
     private Button m_Button = null!;
     private Node m_Ring = null!;
     private Image m_Icon = null!,
-        m_Lock = null!;
+        m_Offline = null!;
     private TimerChip m_Caption = null!;
     private FillBar m_Bar = null!;
     private NotificationBadge m_Badge = null!;
@@ -44,7 +44,7 @@ public sealed class SideButton : Component
             .Button(out m_Button, "tile", pin: Align.Top, values: x => x.Contents = c =>
                     c.ReadyRing(out m_Ring, 40)
                         .Image(out m_Icon, size: new(108, 108), at: new(0, 4))
-                        .Image(out m_Lock, "icons/lock", size: new(70, 70), at: new(0, 6))
+                        .Image(out m_Offline, "icons/offline", size: new(108, 108), at: new(0, 6))
                         // It hangs below the tile, and is pressed with it.
                         .Child("Foot", f =>
                             f.Size(Width + 16, 46)
@@ -81,16 +81,11 @@ public sealed class SideButton : Component
         m_Badge.Show(true);
     }
 
-    /// <param name="condition">What opens it, such as "League 4".</param>
-    public void ShowLocked(string condition) => Dress(condition, isLocked: true);
-
     public void ShowOffline()
     {
         Dress(Localization.GetTranslation("Kit_Offline"));
         m_Icon.Active = false;
-        m_Lock.Active = true;
-        m_Lock.Sprite = Content.Sprite("icons/offline");
-        m_Lock.Rect.Size = m_Icon.Rect.Size;
+        m_Offline.Active = true;
         m_Button.Panel!.Face = Palette.Of("paper");
     }
 
@@ -101,7 +96,7 @@ public sealed class SideButton : Component
         chip.Height = 44;
     }
 
-    private void Dress(string caption, string face = "ink", bool isLocked = false)
+    private void Dress(string caption, string face = "ink")
     {
         if (m_Ring.Active)
             m_Badge.HideNotification();
@@ -109,10 +104,7 @@ public sealed class SideButton : Component
         m_Bar.Active = false;
         m_Caption.Say(caption, face);
         m_Icon.Active = m_Icon.Sprite is not null;
-        m_Icon.Color = isLocked ? new(0, 0, 0, 0.25f) : Rgba.White;
-        m_Lock.Active = isLocked;
-        m_Lock.Sprite = Content.Sprite("icons/lock");
-        m_Lock.Rect.Size = new(70);
-        m_Button.Panel!.Face = Palette.Of(isLocked ? "tin" : Tile);
+        m_Offline.Active = false;
+        m_Button.Panel!.Face = Palette.Of(Tile);
     }
 }

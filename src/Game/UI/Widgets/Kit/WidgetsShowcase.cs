@@ -69,11 +69,10 @@ internal sealed class WidgetsShowcase : Component
         Side("trophy", "pink", side => side.ShowReady());
         Side("rocket", "blueLight", side => side.ShowTimer(KitSamples.In(729)));
         Side("flag", "sun", side => side.ShowOffline());
-        Side("chapters", "sun", side => side.ShowLocked("League 4"));
 
         void Side(string icon, string tile, Action<SideButton> fill)
         {
-            b.SideButton(out var side, "icons/" + icon, tile);
+            b.Use(out SideButton side, x => (x.Icon, x.Tile) = ("icons/" + icon, tile));
             m_Fillings.Add(() => fill(side));
         }
     }
