@@ -5,8 +5,6 @@ namespace Tumbrix.Meta;
 /// <summary>Beside the city: how many of its missions are done. It goes for good with the last of them.</summary>
 public sealed class CityMissionButton : Component
 {
-    public CityBuildingsController City = null!;
-
     [Inject]
     private CityMissionsController m_Missions = null!;
 
@@ -19,7 +17,7 @@ public sealed class CityMissionButton : Component
 
     protected override void OnCreate()
     {
-        m_Side.Clicked += () => m_UiFrame.Open<CityMissionPopup>(new CityMissionProperties(City));
+        m_Side.Clicked += () => m_UiFrame.Open<CityMissionPopup>();
         m_Missions.OnChanged.Listen(this, Refresh);
     }
 

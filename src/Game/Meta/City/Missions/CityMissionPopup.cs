@@ -4,13 +4,8 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
 
-public sealed class CityMissionProperties(CityBuildingsController city) : ScreenPropertiesBase
-{
-    public CityBuildingsController City => city;
-}
-
 /// <summary>The city's open missions. One button claims all that are done, and the next ones slide into their places.</summary>
-public sealed class CityMissionPopup : UIScreen<CityMissionProperties>
+public sealed class CityMissionPopup : UIScreen
 {
     private const float ClaimSeconds = 0.7f,
         SlideSeconds = 0.35f;

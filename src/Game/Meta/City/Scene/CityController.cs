@@ -101,7 +101,7 @@ public sealed class CityController : Component, IMetaController
             return;
         if (m_UiFrame.GetScreen<MainMenuScreen>()?.HomeScreen is not { } home)
             return;
-        m_MissionButton = Create<CityMissionButton>(home, x => x.City = m_BuildingsController);
+        m_MissionButton = Create<CityMissionButton>(home);
         home.AddEventButton(m_MissionButton, HomePlace.CityMissions);
     }
 }
