@@ -15,9 +15,6 @@ public sealed class WinStreakManager(
     Lifetime lifetime
 ) : IWinStreak, IInitialize, ITick
 {
-    /// <summary>Where an older game noted that the streak has paid for the loss.</summary>
-    private const string LossTakenKey = "WinStreakLossTaken"; // no text
-
     private readonly Lifetime m_UntilUnlocked = new(lifetime);
     private WinStreakPlace? m_Place;
     private WinStreakWidget? m_Widget;
@@ -42,11 +39,6 @@ public sealed class WinStreakManager(
     public void Initialize()
     {
         m_PreviousTier = Place.Tier;
-        if (Prefs.Has(LossTakenKey))
-        {
-            progression.WinStreakLossTaken = true;
-            Prefs.Delete(LossTakenKey);
-        }
         progression.OnWinStreakUpdate.Listen(lifetime, ForgetPlace);
         if (!config.Enabled || IsFeatureEnabled)
             return;

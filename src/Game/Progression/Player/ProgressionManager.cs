@@ -13,13 +13,7 @@ public sealed class ProgressionManager(PlayerData playerData, IAnalytics? analyt
     public int WinStreak => playerData.WinStreak;
     public bool WonLastGame => playerData.WonLastGame;
     public int TierStreak => playerData.TierStreak;
-
-    public bool WinStreakLossTaken
-    {
-        get => playerData.WinStreakLossTaken;
-        set => playerData.WinStreakLossTaken = value;
-    }
-
+    public bool WinStreakLossTaken => playerData.WinStreakLossTaken;
     public DateTime LastActiveGameDate => playerData.LastActiveGameDate;
 
     /// <summary>Games on this device, as the publisher counts them.</summary>
