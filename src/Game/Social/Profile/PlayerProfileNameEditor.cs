@@ -19,9 +19,6 @@ public sealed partial class PlayerProfileNameEditor : Component
     [Inject]
     private PlayerProfileManager m_Profiles = null!;
 
-    [Inject]
-    private UIFrame m_Frame = null!;
-
     private NameTag m_UserName = null!;
     private TextInput m_NameInput = null!;
     private Button m_EditName = null!,
@@ -108,10 +105,8 @@ public sealed partial class PlayerProfileNameEditor : Component
     /// <summary>Several letters may come in one frame: only the refused ones are dropped. An é is an e and its accent.</summary>
     private void OnTyped(string text)
     {
-        if (IgnoreTextValidation || !Refused().IsMatch(text))
-            return;
-        m_NameInput.Value = Refused().Replace(text.Replace("ß", "ss").Replace("œ", "oe").Normalize(NormalizationForm.FormD), "");
-        MessagePopup.On(m_Frame).ShowBriefly(Localization.GetTranslation("Profile_NameLetters"));
+        if (!IgnoreTextValidation && Refused().IsMatch(text))
+            m_NameInput.Value = Refused().Replace(text.Replace("ß", "ss").Replace("œ", "oe").Normalize(NormalizationForm.FormD), "");
     }
 
     private void SetEditing(bool isEditing)
