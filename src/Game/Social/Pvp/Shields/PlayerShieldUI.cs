@@ -19,8 +19,7 @@ public sealed class PlayerShieldUI : HomeScreenWidget
     private Group m_Group = null!;
     private Text m_Collected = null!;
     private Tween? m_NewsEnd;
-    private int m_Shown,
-        m_Gained;
+    private int m_Shown;
 
     /// <summary>Always there, so that it hears of the first shield; until then it can't be seen.</summary>
     public override bool IsVisible => true;
@@ -87,29 +86,17 @@ public sealed class PlayerShieldUI : HomeScreenWidget
         if (!ActiveInTree)
             return;
         m_Group.Alpha = 1;
-        if (count <= m_Shown)
-        {
+        if (count > m_Shown)
+            Light(count);
+        else
             Show(count, animate: true);
-            return;
-        }
-        TellGain(count - m_Shown);
-        Light(count);
-    }
-
-    /// <summary>Shields that come together, as from the city's defense, are counted together.</summary>
-    private void TellGain(int gained)
-    {
-        m_Gained = gained + (m_NewsEnd is { IsOver: false } ? m_Gained : 0);
-        Tell($"+{m_Gained}");
     }
 
     /// <summary>A shield that finds no room is lost, and the player shall know why.</summary>
     private void OnFull(int count)
     {
-        if (!ActiveInTree || m_NewsEnd is { IsOver: false })
-            return;
-        m_Gained = 0;
-        Tell(Localization.GetTranslation("Shields_Full"));
+        if (ActiveInTree)
+            Tell(Localization.GetTranslation("Shields_Full"));
     }
 
     private void Tell(string news)
