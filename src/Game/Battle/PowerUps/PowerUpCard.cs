@@ -39,10 +39,7 @@ public sealed class PowerUpCard : Component
                 VideoPlacement,
                 "tile",
                 values: button =>
-                {
-                    button.IsForThisBattle = true;
-                    button.Contents = c => Face(c, corner => corner.Panel("price-video").Image("icons/video", size: new(54, 54), at: new(0, 5)));
-                },
+                    button.Contents = c => Face(c, corner => corner.Panel("price-video").Image("icons/video", size: new(54, 54), at: new(0, 5))),
                 size: new(Width, Height)
             );
 

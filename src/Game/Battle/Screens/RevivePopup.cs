@@ -23,7 +23,7 @@ public sealed class RevivePopup : UIScreen<RevivePopupProperties>
                         "Revive",
                         "video",
                         Localization.GetTranslation("Revive_Revive"),
-                        values: x => (x.DisableAfterWatch, x.IsForThisBattle) = (false, true),
+                        values: x => x.DisableAfterWatch = false,
                         size: new(620, 150)
                     )
                     .Answer(out m_Cancel, "neutral", "Revive_GiveUp")

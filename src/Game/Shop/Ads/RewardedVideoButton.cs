@@ -22,8 +22,6 @@ public sealed class RewardedVideoButton : Component
     public Action<Builder>? Contents;
     public bool DisableAfterWatch = true;
 
-    /// <summary>The reward is of use only in the battle that goes on now, so who closes the game needs it no more.</summary>
-    public bool IsForThisBattle;
     public float TimeToValidateImpression = 0.1f;
 
     [Inject]
@@ -44,7 +42,6 @@ public sealed class RewardedVideoButton : Component
     private float m_CheckTimeBuffer,
         m_ImpressionTimer;
     private bool m_IsRequestingVideo,
-        m_IsRewardDue,
         m_CountForImpression;
 
     /// <summary>For its caption and style; whether it can be pressed is decided here.</summary>
@@ -75,13 +72,6 @@ public sealed class RewardedVideoButton : Component
     }
 
     protected override void OnDisable() => ClearImpressionTimer();
-
-    /// <summary>The video was watched, and the game is closed before the player could see his reward come.</summary>
-    protected override void OnSceneClosing()
-    {
-        if (m_IsRewardDue && !IsForThisBattle)
-            m_OnWatchedVideo?.Invoke();
-    }
 
     protected override void OnUpdate()
     {
@@ -138,16 +128,12 @@ public sealed class RewardedVideoButton : Component
         var wall = m_UiSystem.Open<LoadingScreen>()!;
         m_Clock.HoldWhile(() => wall is { Alive: true, State: not ScreenState.Closed });
         // The reward waits until the player can see it come. After a reload there is no wall any more, and nobody to tell.
-        wall.Show(() => m_Ads.ShowRewarded(Type, success =>
-            {
-                m_IsRewardDue = success;
-                wall.Hide(() => OnWatchResult(success));
-            }));
+        wall.Show(() => m_Ads.ShowRewarded(Type, success => wall.Hide(() => OnWatchResult(success))));
     }
 
     private void OnWatchResult(bool success)
     {
-        m_IsRequestingVideo = m_IsRewardDue = false;
+        m_IsRequestingVideo = false;
         if (App.IsQuitting)
             return;
         if (success && DisableAfterWatch)
