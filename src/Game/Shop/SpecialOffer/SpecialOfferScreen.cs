@@ -71,7 +71,7 @@ public sealed class SpecialOfferScreen : UIScreen<SpecialOfferScreenProperties>
         var product = Properties!.Product;
         m_WasBought = false;
         m_Title.Value = Localization.GetTranslation(product.ShopProductConfig.TitleKey);
-        m_Buy.ShowPrice(() => product.LocalizedPrice);
+        m_Buy.ShowPrice(product.LocalizedPrice);
         foreach (var item in product.Items)
         {
             m_Items.Add(Create<ShopLine>(m_ContentRoot));

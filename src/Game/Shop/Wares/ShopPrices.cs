@@ -8,10 +8,9 @@ public static class ShopPrices
     /// <summary>For a price within a sentence.</summary>
     public static string OrWaiting(string price) => price.Length > 0 ? price : "...";
 
-    public static void ShowPrice(this Button button, Func<string> price)
+    public static void ShowPrice(this Button button, string price)
     {
-        string text = price();
-        button.Interactable = text.Length > 0;
-        PriceSpinner.ShowPrice(button, text, askAgain: () => button.ShowPrice(price));
+        button.Interactable = price.Length > 0;
+        PriceSpinner.ShowPrice(button, price);
     }
 }

@@ -27,7 +27,7 @@ public abstract class ShopProductPopup(string look, string titleKey) : UIScreen
         m_ShopProduct = shopProduct;
         m_OnPurchaseSuccessful = onPurchaseSuccessful;
         OnPurchaseFlowFinished = null;
-        m_ConfirmButton.ShowPrice(() => shopProduct.LocalizedPrice);
+        m_ConfirmButton.ShowPrice(shopProduct.LocalizedPrice);
     }
 
     protected virtual void OnPurchaseSuccessful() => m_OnPurchaseSuccessful?.Invoke();

@@ -53,7 +53,7 @@ public abstract class ShopProductViewBase : Component
 
     public virtual void Refresh()
     {
-        m_Buy.ShowMoney(() => Product.LocalizedPrice);
+        m_Buy.ShowMoney(Product.LocalizedPrice);
         m_Label.Active = Product.Label == ProductLabel.BestValue;
     }
 

@@ -62,7 +62,7 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
         var table = m_Hunt.RewardsConfig!;
         m_PassText.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_Desc", table.PremiumTimeReduction);
         m_LockedText.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_locked_Desc", MaxPremiumStepDisplayed);
-        m_Buy.ShowPrice(() => m_Products.GetLocalizedPrice(table.ProductConfig));
+        m_Buy.ShowPrice(m_Products.GetLocalizedPrice(table.ProductConfig));
         if (Properties!.NoteKey.Length > 0)
             m_Note.Value = Localization.GetTranslation(Properties.NoteKey);
         FillRewards();

@@ -48,7 +48,7 @@ public sealed class VolkronsInAppPopup : UIScreen<VolkronsInAppPopupProperties>
     protected override void OnOpening()
     {
         m_Description.Value = Localization.GetFormattedTranslation("StoryMode_Boost_Text", Story.Settings.BoosterDurationInDays);
-        m_Buy.ShowPrice(() => m_Products.GetLocalizedPrice(Story.Settings.DoubleResourcesProduct));
+        m_Buy.ShowPrice(m_Products.GetLocalizedPrice(Story.Settings.DoubleResourcesProduct));
         ShowBoost(Story.HasDoubleResources);
     }
 

@@ -81,7 +81,7 @@ public sealed class EndlessIapRewardSlot : Component
         m_Watch.Active = step.IsRv;
         m_Plate.Style = step.IsPaid ? "plate-gold" : "plate";
         if (step.IsPaid)
-            m_Take.ShowMoney(() => m_Products.GetLocalizedPrice(step.ProductConfig!));
+            m_Take.ShowMoney(m_Products.GetLocalizedPrice(step.ProductConfig!));
         else
             m_Take.ShowFree(Localization.GetTranslation("EndlessIap_Free_Button"));
         SetClaimable(isClaimable);

@@ -81,7 +81,6 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
         m_Cards.Dots = m_Dots;
         m_Cards.OnItemChange += UpdateByItem;
         m_Buttons.Purchased += () => m_HasJoined = true;
-        m_Buttons.AskAgain = () => Show(m_CurrentScreenType);
     }
 
     protected override void OnEnable() => m_Club.OnSubscriptionChange.Listen(WhileOn, () => Show(m_CurrentScreenType));

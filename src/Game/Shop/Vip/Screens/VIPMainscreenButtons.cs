@@ -28,12 +28,6 @@ public sealed class VIPMainscreenButtons : Component
 
     public event Action? Purchased;
 
-    /// <inheritdoc cref="PriceSpinner.AskAgain"/>
-    public Action AskAgain
-    {
-        set => m_Subscribe.AskAgain = m_BuyLifetime.AskAgain = value;
-    }
-
     private bool IsAboveLifetime => m_ScreenType > m_Club.LifeTimeVipType;
 
     private ProductConfig MonthProduct => m_Settings.GetProduct(m_ScreenType, EDuration.Month1)!;

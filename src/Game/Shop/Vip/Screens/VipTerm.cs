@@ -13,12 +13,6 @@ public sealed class VipTerm : Component
 
     public event Action? Clicked;
 
-    /// <inheritdoc cref="PriceSpinner.AskAgain"/>
-    public Action AskAgain
-    {
-        set => m_Spinner.AskAgain = value;
-    }
-
     protected override void Build(Builder b) =>
         b.Size(486, 160)
             .With(out m_Button, x =>

@@ -24,19 +24,15 @@ public sealed class PriceButton : Component
         Dress(affordable ? "small-confirm" : "small-tin", currency, IconAmount.Format(price), affordable);
 
     /// <summary>As the store writes it; empty while the store doesn't know it yet.</summary>
-    public void ShowMoney(Func<string> price)
-    {
-        string text = price();
-        Dress(text.Length > 0 ? "small-confirm" : "small-tin", "", text, text.Length > 0, askAgain: () => ShowMoney(price));
-    }
+    public void ShowMoney(string price) => Dress(price.Length > 0 ? "small-confirm" : "small-tin", "", price, price.Length > 0);
 
     public void ShowFree(string text) => Dress("small-confirm", "", text, true);
 
-    private void Dress(string style, SpriteRef icon, string text, bool affordable, Action? askAgain = null)
+    private void Dress(string style, SpriteRef icon, string text, bool affordable)
     {
         m_Button.Style = style;
         m_Button.SetIcon(icon.Sprite);
-        PriceSpinner.ShowPrice(m_Button, text, askAgain);
+        PriceSpinner.ShowPrice(m_Button, text);
         m_Button.Label!.Wrap = false;
         m_IsAffordable = affordable;
     }

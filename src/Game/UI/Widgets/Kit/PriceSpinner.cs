@@ -6,35 +6,22 @@ public sealed class PriceSpinner : Component
     private const int Dots = 8;
     private const float Radius = 21,
         DotSize = 13,
-        StepsPerSecond = 10,
-        AskEvery = 0.5f;
+        StepsPerSecond = 10;
 
     private Node m_Ring = null!;
-    private double m_NextQuestion;
-
-    /// <summary>Shows the price anew, for the store may know it by now.</summary>
-    public Action? AskAgain { private get; set; }
 
     /// <summary>The button says the price, or spins while that is empty.</summary>
-    public static void ShowPrice(Button button, string price, Action? askAgain = null)
+    public static void ShowPrice(Button button, string price)
     {
         button.Caption = price;
         var face = button.Label!.Parent!;
         var spinner = face.Below<PriceSpinner>(inactive: true) ?? (price.Length == 0 ? button.Instantiator.Create<PriceSpinner>(face) : null);
-        spinner?.AskAgain = askAgain;
         spinner?.Active = price.Length == 0;
     }
 
     protected override void Build(Builder b) => b.Size(2 * Radius + DotSize, 2 * Radius + DotSize).Child(out m_Ring, BuildRing);
 
-    protected override void OnUpdate()
-    {
-        m_Ring.LocalEuler = new(0, 0, -360f / Dots * (int)(Time.RealNow * StepsPerSecond % Dots));
-        if (Time.RealNow < m_NextQuestion)
-            return;
-        m_NextQuestion = Time.RealNow + AskEvery;
-        AskAgain?.Invoke();
-    }
+    protected override void OnUpdate() => m_Ring.LocalEuler = new(0, 0, -360f / Dots * (int)(Time.RealNow * StepsPerSecond % Dots));
 
     private static void BuildRing(Builder b)
     {

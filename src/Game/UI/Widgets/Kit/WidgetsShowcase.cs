@@ -59,7 +59,7 @@ internal sealed class WidgetsShowcase : Component
     {
         Add<PriceButton>(b, price => price.ShowCoins(80));
         Add<PriceButton>(b, price => price.ShowCoins(900, affordable: false));
-        Add<PriceButton>(b, price => price.ShowMoney(() => "¤4.99"));
+        Add<PriceButton>(b, price => price.ShowMoney("¤4.99"));
     }
 
     private void BuildSideButtons(Builder b)

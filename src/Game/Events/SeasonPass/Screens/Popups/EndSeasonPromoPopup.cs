@@ -47,7 +47,7 @@ public sealed class EndSeasonPromoPopup : UIScreen
         m_Title.Value = Localization.GetFormattedTranslation("Season_EndPromo_Title", pass);
         m_RewardsTitle.Value = Localization.GetFormattedTranslation("Season_EndPromo_Rewards_Title", pass);
         m_Product = m_SeasonsManager.Settings.GetProduct(m_SeasonsManager.Settings.EndPromoDiscount);
-        m_Buy.ShowPrice(() => m_Products.GetLocalizedPrice(m_Product));
+        m_Buy.ShowPrice(m_Products.GetLocalizedPrice(m_Product));
         m_Popup.Timer.Format = FormatStyle.ThreeFromWeekToSecond;
         m_Popup.Timer.CountDown(() => m_SeasonsManager.RemainingTime, finished: UI_Close);
         foreach (var reward in m_SeasonsManager.GetReachedPremiumRewards())

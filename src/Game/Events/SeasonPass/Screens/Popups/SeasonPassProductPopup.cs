@@ -49,7 +49,7 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
     {
         var skin = m_SeasonsManager.SeasonVisualConfig;
         m_Product = m_SeasonsManager.GetPassProduct()!;
-        m_Buy.ShowPrice(() => m_Products.GetLocalizedPrice(m_Product));
+        m_Buy.ShowPrice(m_Products.GetLocalizedPrice(m_Product));
         ShowRewards(skin);
         m_EarlyAccess.Active = Properties!.IsEarlyAccess;
         m_EarlyAccess.ShowEarlyAccess(skin);
