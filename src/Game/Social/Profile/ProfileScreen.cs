@@ -3,7 +3,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Social;
 
-/// <summary>The player's own profile: his picture, name and flag, his medals, and the avatars to choose from.</summary>
+/// <summary>The player's own profile: his picture and name, his medals, and the avatars to choose from.</summary>
 public sealed class ProfileScreen : UIScreen
 {
     private const int AchievementsTab = 0,

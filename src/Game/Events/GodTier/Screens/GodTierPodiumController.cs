@@ -63,7 +63,6 @@ public sealed class GodTierPodiumItem : Component
                             {
                                 x.TextStyle = "name-member";
                                 x.TextSize = 34;
-                                x.ShowsFlag = true;
                             }), size: new(Width, 56), at: new(0, 66), pin: Align.Top)
                     .Portrait(out m_Avatar, 104, at: new(0, 174), pin: Align.Top));
 

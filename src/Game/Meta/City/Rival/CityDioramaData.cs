@@ -9,7 +9,6 @@ public sealed class CityDioramaData(IReadOnlyDictionary<EBuildingId, int> buildi
     public IReadOnlyDictionary<EBuildingId, int> BuildingLevels => buildingLevels;
     public int Bricks { get; private set; } = bricks;
     public int MaxBricks => maxBricks;
-    public int Shields => shields;
 
     /// <summary>Its owner has no city.</summary>
     public bool IsEmpty => buildingLevels.Count == 0;
