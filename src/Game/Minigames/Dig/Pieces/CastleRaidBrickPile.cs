@@ -10,9 +10,6 @@ public sealed class CastleRaidBrickPile : Component, ICastleRaidInitializable
     /// <summary>Both for a league whose multiplier is 1; in others the same damage gives more bricks.</summary>
     public int Bricks = 20,
         DamagePerBrick = DefaultDamagePerBrick;
-
-    /// <summary>So many of its bricks fall at the first blow, however weak the squad is.</summary>
-    public int AtOnce;
     public Vector2 Size = Vector2.One;
     public string HitSound = "brick";
 
@@ -20,13 +17,11 @@ public sealed class CastleRaidBrickPile : Component, ICastleRaidInitializable
     private IDigLoot m_Loot = null!;
 
     private CastleRaidUnitDetector m_UnitDetector = null!;
-    private bool m_WasHit;
     private int m_AllBricks,
         m_StoredDamage,
         m_RealDamagePerBrick;
 
-    public event Action? OnFirstBlow,
-        OnTakeDamage,
+    public event Action? OnTakeDamage,
         OnDeath;
 
     /// <summary>With the share of its bricks that is left.</summary>
@@ -39,7 +34,6 @@ public sealed class CastleRaidBrickPile : Component, ICastleRaidInitializable
         float multiplier = m_Loot.LeagueMultiplier > 0 ? m_Loot.LeagueMultiplier : 1;
         RemainingBricks = m_AllBricks = Num.Round(multiplier * Bricks);
         m_RealDamagePerBrick = Math.Max(1, Num.Round((DamagePerBrick > 0 ? DamagePerBrick : DefaultDamagePerBrick) / multiplier));
-        m_StoredDamage = Num.Round(multiplier * AtOnce) * m_RealDamagePerBrick;
         m_UnitDetector.OnUnitEntered += Spend;
     }
 
@@ -49,9 +43,6 @@ public sealed class CastleRaidBrickPile : Component, ICastleRaidInitializable
     {
         m_StoredDamage += damage;
         Sound.Post(HitSound, this);
-        if (!m_WasHit)
-            OnFirstBlow?.Invoke();
-        m_WasHit = true;
         OnTakeDamage?.Invoke();
         if (m_StoredDamage < m_RealDamagePerBrick)
             return;
