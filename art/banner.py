@@ -17,20 +17,17 @@ def tail(name, face):
     picture.resize((w, h), Image.LANCZOS).save(f'{OUT}/{name}.png', optimize=True)
 
 
-def rays(name, n, reach, fading):
-    """They end at reach, counted in half widths, and fade over the last stretch before it."""
-    picture = Image.new('L', (n * 2, n * 2))
-    draw = ImageDraw.Draw(picture)
-    for i in range(18):
-        draw.pieslice((-n, -n, n * 3, n * 3), i * 20, i * 20 + 9, fill=255)
-    picture = picture.resize((n, n), Image.LANCZOS)
-    fade = Image.new('L', (n, n))
-    pixels = fade.load()
+def rays(name, reach, fading, n=1024, soft=1.5):
+    """They end at reach, counted in half widths, and fade over the last stretch before it. Drawn at 3,600 pixels, only soft edges have no teeth."""
+    alpha = Image.new('L', (n, n))
+    pixels = alpha.load()
     for y in range(n):
         for x in range(n):
-            far = math.hypot(x - n / 2 + 0.5, y - n / 2 + 0.5) / (n / 2)
-            pixels[x, y] = int(255 * min(1, max(0, (reach - far) / fading)))
-    alpha = Image.composite(picture, Image.new('L', (n, n)), fade)
+            dx, dy = x - n / 2 + 0.5, y - n / 2 + 0.5
+            far, angle = math.hypot(dx, dy), math.degrees(math.atan2(dy, dx)) % 20
+            inside = 4.5 - abs(angle - 4.5) if angle <= 14.5 else angle - 20
+            edge = min(1, max(0, math.radians(inside) * far / soft + 0.5))
+            pixels[x, y] = int(255 * edge * min(1, max(0, (reach - far / (n / 2)) / fading)))
     white = Image.new('RGBA', (n, n), (255, 255, 255, 255))
     white.putalpha(alpha)
     white.save(f'{OUT}/{name}.png', optimize=True)
@@ -107,8 +104,8 @@ def program_icon():
 
 tail('ribbon-won', (34, 83, 212, 255))
 tail('ribbon-lost', (124, 140, 179, 255))
-rays('rays', 512, 1, 0.6)
-rays('rays-wide', 768, 2, 1.6)
+rays('rays', 1, 0.6)
+rays('rays-wide', 2, 1.6)
 marker()
 wall()
 disc()

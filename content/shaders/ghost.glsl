@@ -11,8 +11,8 @@ void main()
     vec3 world = placed(local) - normal * 0.01;   // a little smaller than the real thing, so that what stands hides it
     float edge = 1.0 - max(dot(normal, normalize(uEye - world)), 0.0);
     float light = 0.5 + 0.5 * dot(normal, uSun);
-    vec3 paint = mix(_Color.rgb, vec3(0.75, 0.95, 1.0), 0.12 + 0.3 * light * light + 0.45 * edge * edge) * (0.62 + 0.4 * aToy.y);
-    vPaint = vec4(mix(paint, uFogColor, fogAt(world)), _Color.a + 0.25 * edge * edge);
+    vec3 paint = mix(vec3(0.42, 0.66, 0.95), vec3(1.0, 1.0, 1.0), 0.25 + 0.75 * light * light) * (0.75 + 0.25 * aToy.y);
+    vPaint = vec4(mix(paint, uFogColor, fogAt(world)), 0.82);
     gl_Position = uView * vec4(world, 1.0);
 }
 #else

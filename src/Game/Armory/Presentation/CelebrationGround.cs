@@ -13,7 +13,7 @@ public sealed class CelebrationGround : Component
     protected override void Build(Builder b) =>
         b.Fill()
             .Panel(out m_Colour, "bare")
-            .Child(out m_Rays, r => r.At(0, 300).Image("pictures/rays", i => i.Alpha = 0.3f, size: new(3000, 3000)))
+            .Child(out m_Rays, r => r.At(0, 450).Image("pictures/rays", i => i.Alpha = 0.3f, size: new(3000, 3000)))
             .Child("Stars", s => s.At(0, 380).Particles(out _, "fx/pack-twinkle"));
 
     protected override void OnUpdate() => m_Rays.TurnWithTime(DegreesPerSecond);

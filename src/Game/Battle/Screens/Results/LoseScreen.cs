@@ -11,7 +11,7 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
     private Button m_Home = null!;
 
     protected override void Build(Builder b) =>
-        BuildBack(b, Rgba.Parse("#8FA6DAD9"), Rgba.Parse("#7080B0E6"))
+        BuildBack(b, Rgba.Parse("#8FA6DAFF"), Rgba.Parse("#7080B0FF"))
             .Child("Stage", c => c.Size(1080, 1840)
                     .Child("Fallen", x => x.Size(1080, 640).Pin(Align.Top).At(0, -310).Image("pictures/fallen", size: new(1080, 640)))
                     .Child("Banner", x => x.Size(1080, 190)

@@ -6,7 +6,8 @@ namespace Tumbrix.Battle;
 public sealed class RewardedEndMinigameController : Component
 {
     private const float Radius = 1500,
-        Reach = 16;
+        Reach = 16,
+        Ends = 14;
 
     private List<MinigameResultSegment> m_Segments = null!;
     private Node m_RotationArrow = null!;
@@ -40,10 +41,10 @@ public sealed class RewardedEndMinigameController : Component
             {
                 c.At(0, -Radius);
                 // The paper below, and its rim, are wide arcs of overlapping pieces.
-                for (float angle = -Reach; angle <= Reach; angle += 2)
-                    Piece($"Rim{angle}", angle, 92, 166, "dial-rim");
-                for (float angle = -Reach; angle <= Reach; angle += 2)
-                    Piece($"Paper{angle}", angle, 76, 150, "dial");
+                for (float angle = -Ends; angle <= Ends; angle += 2)
+                    Piece($"Rim{angle}", angle, 156, 152, "dial-rim");
+                for (float angle = -Ends; angle <= Ends; angle += 2)
+                    Piece($"Paper{angle}", angle, 140, 136, "dial");
                 foreach (var segment in m_Segments)
                 {
                     float from = MathF.Max(segment.MinMaxRotation.X, -Reach),

@@ -27,7 +27,7 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
     private float m_ShownMultiplier;
 
     protected override void Build(Builder b) =>
-        BuildBack(b, Rgba.Parse("#9DEBFDD9"), Rgba.Parse("#6AB8E8E6"))
+        BuildBack(b, Rgba.Parse("#8FE4FBFF"), Rgba.Parse("#4DB4EAFF"))
             .Child("Rays", c =>
                 c.Size(1500, 1500).Pin(Align.Top).At(0, 50).Image(out m_Light, "pictures/rays", i => i.Alpha = 0.4f, size: new(KitLayout.RaysSize))
             )

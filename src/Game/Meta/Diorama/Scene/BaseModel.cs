@@ -76,7 +76,15 @@ public sealed class BaseModel : Component
             }
             else if (at < 0)
             {
-                b.Model(out var part, name, m => Place(m, nodes[i].Position, nodes[i].Rotation));
+                b.Model(out var part, name, m =>
+                {
+                    var place = nodes[i].Position;
+                    if (name != "jetty")
+                        place.X = MathF.Sign(place.X) * 5.9f;
+                    Place(m, place, nodes[i].Rotation);
+                    if (name == "jetty")
+                        m.Scale = new(1, 1, 0.8f);
+                });
                 m_Harbour.Add(part);
             }
             else if (Number == 0 || !IsAmongDigits(nodes[i].Position))

@@ -16,9 +16,8 @@ public sealed class DioramaBackground : Component
     ];
     private static readonly Vector3[] s_Swimmers =
     [
-        new(-3.9f, -1.4f, -8.2f),
+        new(-5.9f, -1.4f, -8.2f),
         new(6.6f, -1.4f, 16),
-        new(-5.4f, -1.4f, 17),
         new(-11.5f, -1.4f, -7),
         new(11.5f, -1.4f, 0),
     ];

@@ -42,13 +42,14 @@ public sealed class TopLayout : Component
             .Piece(out m_ProgressSelector, at: new(0, -ProgressTop), pin: Align.Top)
             .Piece(out m_EventButtonsRoot, at: new(SideMargin, -SideTop), pin: Align.TopLeft)
             .Piece(out m_WidgetsRoot, at: new(-SideMargin, -SideTop), pin: Align.TopRight)
-            .Row(out m_Shields, _ => { }, align: Align.Left, size: new(200, 64), at: new(-166, -BelowProgress), pin: Align.Top)
+            .Row(out m_Shields, _ => { }, align: Align.Left, size: new(200, 64), at: new(-150, -BelowProgress + 12), pin: Align.Top)
             .Button(out m_UpButton, "square", icon: "icons/up", at: new(0, -BelowProgress), pin: Align.Top, values: u => u.Active = false);
 
     protected override void OnCreate() => m_UpButton.OnClick(() => m_OnUpButtonClicked?.Invoke());
 
     protected override void OnEnable()
     {
+        m_Shields.Scale = new(m_Progress.IsInCityMeta ? 1 : 0.68f);
         if (m_Progress.IsInCityMeta)
         {
             m_Shields.StopTweens();
