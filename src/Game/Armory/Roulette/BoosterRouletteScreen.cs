@@ -50,8 +50,8 @@ public sealed class BoosterRouletteScreen : UIScreen<BoosterRouletteProperties>
                     r.Child("Best", best =>
                             best.Size(400, 190)
                                 .Panel("plate-gold")
-                                .Label(out m_PrizeTitle, "strong", "", size: new(170, 120), at: new(-102, 4))
-                                .Piece(out m_Prize, at: new(92, 0))
+                                .Label(out m_PrizeTitle, "strong", "", size: new(350, 46), at: new(0, 62))
+                                .Piece(out m_Prize, x => x.IsWide = true, at: new(0, -24))
                         )
                         .Child(out m_Action, action =>
                             action

@@ -6,6 +6,9 @@ namespace Tumbrix.Armory;
 /// <summary>One prize of the wheel: its coins as a number, anything else as a picture.</summary>
 public sealed class RouletteSlot : Component
 {
+    /// <summary>The number stands beside the picture, not above it.</summary>
+    public bool IsWide;
+
     private Image m_Icon = null!;
     private Text m_Amount = null!;
 
@@ -13,15 +16,15 @@ public sealed class RouletteSlot : Component
 
     protected override void Build(Builder b) =>
         b.Size(190, 180)
-            .Image(out m_Icon, size: new(124, 124), at: new(0, -22))
-            .Text(out m_Amount, "number", t => t.Wrap = false, size: new(190, 54), at: new(0, 62));
+            .Child("Picture", c => c.At(IsWide ? -90 : 0, 0).Image(out m_Icon, size: new(124, 124)))
+            .Text(out m_Amount, "number", t => t.Wrap = false, size: new(190, 54), at: IsWide ? new(62, -4) : new(0, 62));
 
     public void Init(RouletteSlotRewards slot)
     {
         var coins = slot.RewardDefinitions.FindLast(reward => reward.RewardTypeDef!.RewardType == ERewardConfigType.Coins);
         var other = slot.RewardDefinitions.FindLast(reward => reward.RewardTypeDef!.RewardType != ERewardConfigType.Coins);
         m_Icon.Sprite = (other ?? coins)?.RewardTypeDef!.Icon;
-        m_Icon.Rect.Anchored = new(0, coins is null ? 14 : -24);
+        m_Icon.Rect.Anchored = new(0, IsWide || coins is null ? 0 : -24);
         m_Icon.Scale = new(
             coins is null ? 1.3f
             : other is null ? 0.8f

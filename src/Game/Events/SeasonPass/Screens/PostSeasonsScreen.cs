@@ -30,7 +30,7 @@ public sealed class PostSeasonsScreen : UIScreen
                 h.Ornament(SeasonPassBackground)
                     .Label(out m_Subtitle, "income", "", Align.Left, size: new(560, 100), at: new(FeatureFrame.Margin, -370), pin: Align.TopLeft)
             )
-            .With<SeasonsLookSelector>(x => x.IsInTwoLines = true);
+            .With<SeasonsLookSelector>();
         m_Page.PutHeroAside();
         m_Page.CloseButton.Active = false;
     }

@@ -30,7 +30,7 @@ public sealed class SeasonsScreen : Component
     protected override void Build(Builder b)
     {
         b.FeaturePage(out m_Page, screen: null, "season", "", BuildTabs, HeadHeight, tabs: ["Kit_Rewards", "Kit_Missions"], head: BuildHead)
-            .With<SeasonsLookSelector>(x => x.IsInTwoLines = true)
+            .With<SeasonsLookSelector>()
             .Use(out m_RewardsNotification, x => x.Tab = m_Page.Tabs[RewardsTab]);
         m_Page.PutHeroAside();
         m_Page.Tabs.SetPages(m_Rewards, m_Missions.Parent!);
@@ -39,7 +39,7 @@ public sealed class SeasonsScreen : Component
 
     private void BuildHead(Builder b) =>
         b.Ornament(SeasonPassBackground)
-            .Piece(out m_ProgressBar, x => x.ReceivesPoints = true, size: new(580, 66), at: new(FeatureFrame.Margin, -388), pin: Align.TopLeft)
+            .Piece(out m_ProgressBar, x => x.ReceivesPoints = true, size: new(580, 66), at: new(FeatureFrame.Margin - 10, -388), pin: Align.TopLeft)
             .Piece(out AchievementInfoButton _, x => x.Sections = [EAchievementSections.Seasons], at: new(426, -256), pin: Align.TopLeft)
             .Chip(
                 out m_EarlyAccessIndicator,

@@ -19,7 +19,7 @@ public sealed class BuildingBubble : CityBubble, IClick
     /// <summary>From the top: above it stand the home page's counters.</summary>
     private const float Ceiling = 206;
 
-    private const float LowScale = 0.88f;
+    private const float LowScale = 0.78f;
     private const float XpDelay = 0.5f,
         XpSeconds = 1,
         NewsSeconds = 1.6f;
@@ -32,7 +32,8 @@ public sealed class BuildingBubble : CityBubble, IClick
 
     private Panel m_Card = null!;
     private Button m_Action = null!;
-    private Node m_Tail = null!;
+    private Node m_Tail = null!,
+        m_LevelChip = null!;
     private Text m_Name = null!,
         m_Level = null!;
     private BuildingProgress m_Progress = null!;
@@ -54,7 +55,7 @@ public sealed class BuildingBubble : CityBubble, IClick
             .Child(out m_Tail, c => c.Size(34, 34).Ignore().Turn(new Vector3(0, 0, 45)).Panel("frame", p => p.Radius = 6))
             .Child("Card", c => c.Fill().Ignore().Panel(out m_Card, "city-bubble"))
             .Column(BuildLines, gap: 4, pad: new Edges(16, 22, 16, 10))
-            .Child("LevelChip", c =>
+            .Child(out m_LevelChip, c =>
                 c.Size(58, 58)
                     .Pin(Align.TopLeft)
                     .At(-26, 32)
@@ -228,6 +229,6 @@ public sealed class BuildingBubble : CityBubble, IClick
         Target = m_IsLow ? Owner.ToWorld(Building.BuildingConfig.LowBubblePlace) : Owner.RoofPosition;
         m_Tail.Rect.AnchorMin = m_Tail.Rect.AnchorMax = Pivot;
         m_Tail.Rect.Anchored = default;
-        m_Tail.Active = !m_IsLow;
+        m_Tail.Active = m_LevelChip.Active = !m_IsLow;
     }
 }

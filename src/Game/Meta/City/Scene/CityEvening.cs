@@ -3,8 +3,8 @@ namespace Tumbrix.Meta;
 /// <summary>The city's hour: a warm sun, lilac shade, and a blue sea that fades into violet behind the town hall.</summary>
 public sealed class CityEvening : Component
 {
-    private const float HazeStart = 68,
-        HazeDepth = 19,
+    private const float HazeStart = 62,
+        HazeDepth = 16,
         ClearAir = 220;
 
     private Air m_Air = null!;

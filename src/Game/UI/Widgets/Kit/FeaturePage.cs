@@ -69,12 +69,13 @@ public sealed class FeaturePage : FeatureFrame
     /// <summary>For a low head with more on it: title and timer stand on the left, the hero and the middle of his rays on the right.</summary>
     public void PutHeroAside()
     {
-        const float TitleWidth = 560;
-        m_Hero.Rect.Fill(new Edges(TitleWidth + Margin, Tabs.Height + 8, 0, 96));
-        m_Ground.MoveMiddle(TitleWidth / 2);
+        const float TitleWidth = 640,
+            HeroLeft = 560;
+        m_Hero.Rect.Fill(new Edges(HeroLeft + Margin, Tabs.Height + 8, 0, 150));
+        m_Ground.MoveMiddle(HeroLeft / 2);
         m_Title.Align = Align.BottomLeft;
-        m_Title.Rect.Place(new(TitleWidth, 200), new(Margin, -52), Align.TopLeft);
-        m_Timer.Rect.Place(null, new(Margin + 18, -270), Align.TopLeft);
+        m_Title.Rect.Place(new(TitleWidth, 120), new(Margin, -86), Align.TopLeft);
+        m_Timer.Rect.Place(null, new(Margin + 4, -270), Align.TopLeft);
         m_Info.Rect.Place(null, new(-Margin, -60), Align.TopRight);
     }
 

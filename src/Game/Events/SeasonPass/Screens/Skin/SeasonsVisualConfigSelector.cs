@@ -20,15 +20,12 @@ public sealed class SeasonsLookSelector : SeasonsVisualConfigSelector
     /// <summary>The name of the pass in place of the season's.</summary>
     public bool IsPass;
 
-    /// <summary>For a title that stands beside the hero.</summary>
-    public bool IsInTwoLines;
-
     protected override void SelectAssets(SeasonVisualConfig skin)
     {
         var frame = Get<FeatureFrame>()!;
         frame.SetLook(skin.Look);
         frame.Hero.Sprite = skin.Artwork(hasTabs: frame is FeaturePage { Tabs.Active: true });
-        frame.Title.Value = Localization.Compose(() => Break(TitleOf(skin)));
+        frame.Title.Value = Localization.Compose(() => TitleOf(skin));
         frame.Title.Color = skin.BaseTextColor ?? Rgba.White;
         Get<FeaturePage>()?.Tabs.PaintOpenTab(skin.SeasonScreenTabSelected, skin.SeasonScreenTabTextColor);
     }
@@ -37,9 +34,6 @@ public sealed class SeasonsLookSelector : SeasonsVisualConfigSelector
         IsPass
             ? Localization.GetTranslation(skin.SeasonPassKey)
             : $"{Localization.GetTranslation(skin.SeasonKey)} {skin.SeasonTitleExtraText}".TrimEnd();
-
-    private string Break(string title) =>
-        IsInTwoLines && title.LastIndexOf(' ') is > 0 and var blank ? $"{title[..blank]}\n{title[(blank + 1)..]}" : title;
 }
 
 public sealed class SeasonsSpriteSelector : SeasonsVisualConfigSelector
