@@ -14,13 +14,7 @@ public sealed class DioramaBackground : Component
         (new(16.5f, -1.5f, 5), 0.7f, 110),
         (new(13.5f, -1.5f, -7), 0.55f, 260),
     ];
-    private static readonly Vector3[] s_Swimmers =
-    [
-        new(-5.9f, -1.4f, -8.2f),
-        new(6.6f, -1.4f, 16),
-        new(-11.5f, -1.4f, -7),
-        new(11.5f, -1.4f, 0),
-    ];
+    private static readonly Vector3[] s_Swimmers = [new(-5.9f, -1.4f, -8.2f), new(6.6f, -1.4f, 16), new(-11.5f, -1.4f, -7), new(11.5f, -1.4f, 0)];
     private static readonly (Vector3 Place, float Size)[] s_Clouds = [(new(-9, 5, 26), 1.6f), (new(8, 6, 33), 2.1f)];
 
     public DioramaTheme Theme = null!;
