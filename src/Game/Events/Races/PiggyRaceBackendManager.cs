@@ -54,8 +54,7 @@ public sealed class PiggyRaceBackendManager
             atOnce
         );
 
-    /// <summary>One attempt: the player decides about the next.</summary>
-    /// <summary>False when the server can't be asked.</summary>
+    /// <summary>One attempt: the player decides about the next. False when the server can't be asked.</summary>
     public async Task<bool> JoinRace(PiggyRaceCategory category)
     {
         if (await m_Server.Ask(Routes.PiggyRaceJoin, new() { Category = category, NextRaceType = m_Data.RaceType }) is not { } answer)
