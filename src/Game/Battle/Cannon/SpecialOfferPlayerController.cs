@@ -10,11 +10,6 @@ public sealed class SpecialOfferPlayerController : Component
     private const int RequiredChargeForChampions = 10;
     private const float ApproachSeconds = 0.9f;
 
-    /// <summary>A row of enemies comes so often, so far up the road.</summary>
-    private const float SecondsBetweenRows = 0.8f,
-        RowDistance = 8;
-    private const int UnitsInRow = 5;
-
     /// <summary>The player's base stays where it is, out of sight.</summary>
     private static readonly Vector3 s_Place = new(600, 0, 0);
 
@@ -32,12 +27,10 @@ public sealed class SpecialOfferPlayerController : Component
     private ZoningManager m_ZoningManager = null!;
 
     private GameControllerBridge m_Driver = null!;
-    private CrowdController m_CrowdController = null!,
-        m_Enemies = null!;
+    private CrowdController m_CrowdController = null!;
     private CannonLoader m_CannonLoader = null!;
     private VirtualCamera m_Camera = null!;
-    private Routine? m_CurrentShootCoroutine,
-        m_Rows;
+    private Routine? m_CurrentShootCoroutine;
     private Cannon m_Cannon = null!;
 
     public VirtualCamera Camera => m_Camera;
@@ -47,7 +40,6 @@ public sealed class SpecialOfferPlayerController : Component
             .Use(out m_Driver, Content.Template<GameControllerBridge>("units/driver")!)
             .Use<PoolManager>()
             .Use(out m_CrowdController, crowd => crowd.TeamID = 0)
-            .Child("Enemies", c => c.Use(out m_Enemies, crowd => crowd.TeamID = 1))
             .Child("Arena", c => c.At(s_Place)
                     .Use(new Template<Platform>(DescribeRoad))
                     .Use(out m_CannonLoader)
@@ -84,24 +76,16 @@ public sealed class SpecialOfferPlayerController : Component
     {
         StopShoot();
         m_CurrentShootCoroutine = Run(ShootCoroutine());
-        m_Rows = Run(SendEnemies());
     }
 
-    public void StopShoot()
-    {
-        m_CurrentShootCoroutine?.Stop();
-        m_Rows?.Stop();
-    }
+    public void StopShoot() => m_CurrentShootCoroutine?.Stop();
 
     public void DeInit()
     {
         m_Cannon.Destroy();
         m_CannonLoader.UnLoad();
-        foreach (var crowd in new[] { m_CrowdController, m_Enemies })
-        {
-            crowd.DisableDeathTheatrics = true;
-            crowd.ClearUnitsInstantly();
-        }
+        m_CrowdController.DisableDeathTheatrics = true;
+        m_CrowdController.ClearUnitsInstantly();
         m_Driver.Reset();
         GameController.Reset();
         // Outside a battle the world stands still.
@@ -121,17 +105,6 @@ public sealed class SpecialOfferPlayerController : Component
         {
             m_Cannon.Shooter.FireAllUnits();
             yield return Wait.Seconds(UnlockShootDelay);
-        }
-    }
-
-    /// <summary>The gun has something to knock over.</summary>
-    private IEnumerator<Wait> SendEnemies()
-    {
-        while (true)
-        {
-            for (int i = 0; i < UnitsInRow; i++)
-                m_Enemies.AddUnit(m_Cannon.Position + new Vector3(0.7f * (i - UnitsInRow / 2), 0, RowDistance), -Vector3.UnitZ, UnitType.NORMAL);
-            yield return Wait.Seconds(SecondsBetweenRows);
         }
     }
 }
