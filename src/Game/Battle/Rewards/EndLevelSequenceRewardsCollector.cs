@@ -24,7 +24,6 @@ public sealed class EndLevelSequenceRewardsCollector(
     private const int DefaultBar = 200;
 
     private readonly List<CollectableReward?> m_CurrentRewards = [];
-    private readonly List<RewardDefinition> m_GivenCards = [];
     private int m_BarMaxFill = DefaultBar,
         m_ResourcesCollected;
 
@@ -44,7 +43,6 @@ public sealed class EndLevelSequenceRewardsCollector(
         m_BarMaxFill = barMaxFill > 0 ? barMaxFill : DefaultBar;
         Progress = 0;
         m_CurrentRewards.Clear();
-        m_GivenCards.Clear();
         if (mode == ERewardMode.DioramaShield)
             return;
         int level = rounds.CurrentRound?.LevelIndex + 1 ?? 1;
@@ -77,14 +75,6 @@ public sealed class EndLevelSequenceRewardsCollector(
         m_CurrentRewards.Clear();
         FillFromProviders();
         return true;
-    }
-
-    /// <summary>The copies of cards that the last storm brought, for the level's result. Whatever else it gives is counted elsewhere.</summary>
-    public IReadOnlyList<RewardDefinition> TakeGivenCards()
-    {
-        RewardDefinition[] cards = [.. m_GivenCards];
-        m_GivenCards.Clear();
-        return cards;
     }
 
     public void DeInitRewards()
@@ -135,8 +125,6 @@ public sealed class EndLevelSequenceRewardsCollector(
             return;
         }
         rewardsManager.GiveReward(reward, EGameLocation.end_level_sequence);
-        if (reward.RewardTypeDef.RewardType == ERewardConfigType.Cards)
-            m_GivenCards.Add(reward);
         OnRewardGiven.Invoke(reward);
     }
 }

@@ -11,7 +11,6 @@ public sealed class LevelWinnings(
     GameplayRewardsManager rewards,
     GameplayCollectedBricks bricks,
     ResourcesCollectors collectors,
-    EndLevelSequenceRewardsCollector storm,
     ArmoryBoosterPackController packs,
     IPlayerShields shields,
     ITruePvp pvp,
@@ -49,7 +48,7 @@ public sealed class LevelWinnings(
     public SuccessScreenProperties DescribeVictory(bool offersMultiplier, Action onPresented, Action onHome)
     {
         IsMultiplied = false;
-        m_ExtraRewards = [.. collectors.GetCollectedResources(), .. storm.TakeGivenCards().Select(Show)];
+        m_ExtraRewards = collectors.GetCollectedResources();
         return new()
         {
             GameMode = Mode,
@@ -80,10 +79,6 @@ public sealed class LevelWinnings(
             OnHomeButtonPressed = onHome,
             OnPresentedCallback = onPresented,
         };
-
-    /// <summary>They are the player's already, so no video multiplies them.</summary>
-    private static CollectedResourceReward Show(RewardDefinition cards) =>
-        new(cards.RewardTypeDef!.Icon, cards.Amount, isMultiplicative: false, defaultMultiplier: 1);
 
     private GameplayRewardsManager.Rewards ApplyRewardMultiplier(float multiplier)
     {
