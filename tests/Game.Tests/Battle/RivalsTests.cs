@@ -12,10 +12,6 @@ public sealed class RivalsTests : IDisposable
     private readonly CardTierProgressionProfile m_Tiers = new() { CardTierConfigs = [new(), new() { FirstLevel = 4 }] };
     private readonly ArmoryCardsConfig m_Cards = new();
     private readonly Player m_Player = new() { LeaguesCount = 3 };
-    private readonly PlayerProfileData m_Profile = new()
-    {
-        PlayerProfile = new("u-1", "You", UserType.Normal, isPlayer: true, "AvatarsMale_2", "", "", default),
-    };
     private readonly MatchMaker m_MatchMaker;
     private readonly RivalsGenerator m_Generator;
 
@@ -50,8 +46,7 @@ public sealed class RivalsTests : IDisposable
             new(provider),
             difficulty,
             new(new FakeConfig()),
-            new FakeConfig(),
-            m_Profile
+            new FakeConfig()
         );
         m_MatchMaker = new(m_Generator, difficulty);
     }
@@ -63,8 +58,6 @@ public sealed class RivalsTests : IDisposable
     {
         m_Player.BaseProgressIndex = 18;
         var rivals = Enumerable.Range(0, 200).Select(_ => m_Generator.GetRandomDioramaProgressRival(GameMode.Normal)).ToArray();
-        Assert.DoesNotContain(rivals.Zip(rivals.Skip(1)), two => two.First.UserProfile.AvatarId == two.Second.UserProfile.AvatarId);
-        Assert.DoesNotContain(rivals, rival => rival.UserProfile.AvatarId == m_Profile.PlayerProfile!.AvatarId);
         Assert.Equal(Enumerable.Range(13, 7), rivals.Select(r => r.MetaProgress.GetDioramaIndex()).Distinct().Order());
         Assert.Equal([1, 2, 3, 4], rivals.Select(r => r.MetaProgress.Diorama!.DioramaSegmentIndex).Distinct().Order());
         Assert.Equal([75, 100], rivals.Select(r => r.MetaProgress.Diorama!.DioramaSegmentSpentResources).Distinct().Order());

@@ -16,16 +16,13 @@ public sealed class RivalsGenerator(
     DioramaFactory dioramaFactory,
     FlowDifficulty difficulty,
     PvpUpdateManager odds,
-    IRemoteConfig remote,
-    PlayerProfileData player
+    IRemoteConfig remote
 )
 {
     private const string CanRivalsHaveShieldsKey = "CanRivalsHaveShields";
     private const float GoldChance = 0.003f,
         SilverChance = 0.01f;
     private const int SegmentsOfADiorama = 5;
-
-    private string m_LastAvatar = "";
 
     /// <summary>Only a profile. A generic one has a picture that suits anybody.</summary>
     public UserProfile GetRandomRival(bool generic)
@@ -37,16 +34,7 @@ public sealed class RivalsGenerator(
             luck <= GoldChance ? UserType.Gold
             : luck <= SilverChance ? UserType.Silver
             : UserType.Normal;
-        return new(id, name, type, isPlayer: false, DrawAvatar(generic), "", avatars.GetRandomCountryCode(), default);
-    }
-
-    /// <summary>Another face than the last one's, for two rivals may stand side by side; and than the player's, who faces them.</summary>
-    private string DrawAvatar(bool generic)
-    {
-        string avatar = avatars.GetRandomAvatarId(generic);
-        for (int tries = 0; tries < 5 && (avatar == m_LastAvatar || avatar == player.PlayerProfile?.AvatarId); tries++)
-            avatar = avatars.GetRandomAvatarId(generic);
-        return m_LastAvatar = avatar;
+        return new(id, name, type, isPlayer: false, avatars.GetRandomAvatarId(generic), "", avatars.GetRandomCountryCode(), default);
     }
 
     public StarRankDioramaProgressPlayerProfile GetRandomDioramaProgressRival(GameMode gameMode)
