@@ -278,8 +278,6 @@ public sealed class ElementsTests : FreshWorld
               { "use": "Gate", "at": [0, 0, 12], "set": { "StartMultiplier": 0 } },
               { "use": "Gate", "at": [0, 0, 43] },
               { "use": "Gate", "at": [0, 4, 12] },
-              { "at": [0, 0, 20], "with": { "GroundShape": { "Size": [12, 0.6] } } },
-              { "use": "opponents/tower-small", "at": [0, 0, 30] },
               { "use": "elements/wall", "at": [0, 12] } ] }
             """
         );
@@ -296,8 +294,7 @@ public sealed class ElementsTests : FreshWorld
                     (5, "multiplies by 2 to 99, not by 0"),
                     (6, "stands outside the arena"),
                     (7, "no GateMover brings it down"),
-                    (9, "closed in"),
-                    (10, "takes 3 numbers"),
+                    (8, "takes 3 numbers"),
                 }
             )
                 Assert.Contains(problems, problem =>

@@ -21,8 +21,6 @@ public static class Arena
             yield return $"stands at {place.X:0.#}, {place.Z:0.#}, where no unit can reach it";
         else if (place.Y > Reach)
             yield return $"hangs at a height of {place.Y:0.#}, where no unit can reach it";
-        else if (element.Above<LevelDesignChunk>() is { } chunk && !new ArenaMap(chunk).Reaches(place, halfWidth))
-            yield return "is closed in, so that no unit can reach it";
     }
 
     /// <summary>Answers where a way leaves the road, with something on it that is so wide.</summary>
