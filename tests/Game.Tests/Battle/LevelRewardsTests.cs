@@ -137,15 +137,14 @@ public sealed class LevelRewardsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-1, 300, 450, 600, 300, 1)]
-    [InlineData(3, 750, 1125, 1500, 600, 2.5f)]
-    [InlineData(50, 1800, 2700, 3600, 1800, 6)]
-    public void A_higher_league_pays_more(int league, int tower, int level, int full, int towerBefore, float growth)
+    [InlineData(-1, 300, 450, 600, 300)]
+    [InlineData(3, 750, 1125, 1500, 600)]
+    [InlineData(50, 1800, 2700, 3600, 1800)]
+    public void A_higher_league_pays_more(int league, int tower, int level, int full, int towerBefore)
     {
         var income = new CoinsIncomeManager(m_Remote, new Standing(league), products: null!);
         Assert.Equal((tower, level, full), (income.GetCoinsAmountFromTower(), income.GetEndLevelCoinsReward(), income.GetEndLevelFinalCoinsReward()));
         Assert.Equal(new(tower, towerBefore), income.GetTowerUpgradedCoinIncome());
-        Assert.Equal(growth, income.GetLeagueGrowth());
     }
 
     private RoundManager Rounds()

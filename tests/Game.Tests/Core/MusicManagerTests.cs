@@ -24,7 +24,7 @@ public sealed class MusicManagerTests
     public void A_boss_is_fought_to_his_own_music()
     {
         using var menu = new MenuRun();
-        menu.Services.New<LevelCheats>().NextLevelHasBoss();
+        menu.Services.New<LevelCheats>().NextLevelChunks = "boss";
         menu.Services.Resolve<GameFlowManager>().GoGamePlay();
         bool isFighting = false;
         menu.Services.Resolve<GameEventsDispatcher>().onGameSubPhaseChanged.Listen(new(), phase => isFighting = phase == GameSubPhase.ROUND_PLAY);

@@ -19,9 +19,6 @@ public sealed class CoinsIncomeManager(IRemoteConfig remote, IPlayerStanding sta
 
     public float GetLeagueMultiplierForCurrentRank() => GetLeagueMultiplier(standing.LeagueId);
 
-    /// <summary>Measured by the first league, which pays for 1.</summary>
-    public float GetLeagueGrowth() => GetLeagueMultiplierForCurrentRank() / GetLeagueMultiplier(0);
-
     public UpgradedCoinIncome GetTowerUpgradedCoinIncome() => Upgraded(m_Config.TowerCoinsRewardByLeagueTier);
 
     public UpgradedCoinIncome GetEgsUpgradedCoinIncome() => Upgraded(m_Config.EgsCoinRewardByLeagueTier);

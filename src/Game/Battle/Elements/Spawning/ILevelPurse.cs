@@ -10,9 +10,6 @@ public interface ILevelPurse
 
     float CoinMultiplier { get; }
 
-    /// <summary>How many times as many coins this league pays as the first one.</summary>
-    float LeagueGrowth { get; }
-
     /// <summary>The coins fly from a place in the world to their counter.</summary>
     void Earn(int coins, Vector3 place);
 }
@@ -23,8 +20,6 @@ public sealed class LevelPurse(IPlayerStanding standing, CoinsIncomeManager inco
     public int LeagueTier => standing.LeagueId;
 
     public float CoinMultiplier => income.GetLeagueMultiplierForCurrentRank();
-
-    public float LeagueGrowth => income.GetLeagueGrowth();
 
     public void Earn(int coins, Vector3 place)
     {
@@ -39,8 +34,6 @@ public sealed class NullLevelPurse : ILevelPurse
     public int LeagueTier => 0;
 
     public float CoinMultiplier => 1;
-
-    public float LeagueGrowth => 1;
 
     public void Earn(int coins, Vector3 place) { }
 }

@@ -29,13 +29,7 @@ public sealed class LevelCheats(
     /// <summary>The next level offers a revive, as story levels do.</summary>
     public void NextLevelCanBeRevived() => Prepare(levels.GetCurrentLevelConfig().LevelChunks, canRevive: true);
 
-    public void NextLevelHasBoss() => Prepare([new("chunks/boss")]);
-
-    public void NextLevelHasTwoTeams() => Prepare([new("chunks/two-teams")]);
-
     public void NextLevelHasTwoTeamsAndRevives() => Prepare([new("chunks/two-teams")], canRevive: true);
-
-    public void NextLevelIsDuel() => Prepare([new("chunks/duel")]);
 
     public void NextLevelIsBonus() => bonusLevels.BonusLevelFlag = true;
 
