@@ -32,24 +32,25 @@ public sealed record StageDefinition : IUnitDefinition
     ) =>
         new(
             this,
-            new(
-                1,
-                life,
-                strength,
-                toStructures,
-                toStructures * 2,
-                push,
-                life * 4,
-                1,
-                1,
-                1,
-                strength * 4,
-                push * 5,
-                toStructures * 5,
-                true,
-                true,
-                stops
-            ),
+            new()
+            {
+                Level = 1,
+                SpeedModifier = 1,
+                BoostDurationModifier = 1,
+                BoostSpeedModifier = 1,
+                Health = life,
+                DamageToUnits = strength,
+                DamageToStructures = toStructures,
+                SpecialDamageToStructures = toStructures * 2,
+                PushPower = push,
+                GiantHealthIncrease = life * 4,
+                GiantDamageIncreaseToUnits = strength * 4,
+                GiantPushPower = push * 5,
+                GiantDamageToStructures = toStructures * 5,
+                Multiplicable = true,
+                CanBeEatenByBlob = true,
+                StopWhenAttacked = stops,
+            },
             type,
             true
         );

@@ -29,5 +29,23 @@ public class UnitDataTests
         );
 
     private static UnitParameters Cards(int damageToStructures, int special) =>
-        new(1, 100, 10, damageToStructures, special, 5, 50, 1, 1, 1, 4, 8, 60, true, true, false);
+        new()
+        {
+            Level = 1,
+            SpeedModifier = 1,
+            BoostDurationModifier = 1,
+            BoostSpeedModifier = 1,
+            Health = 100,
+            DamageToUnits = 10,
+            DamageToStructures = damageToStructures,
+            SpecialDamageToStructures = special,
+            PushPower = 5,
+            GiantHealthIncrease = 50,
+            GiantDamageIncreaseToUnits = 4,
+            GiantPushPower = 8,
+            GiantDamageToStructures = 60,
+            Multiplicable = true,
+            CanBeEatenByBlob = true,
+            StopWhenAttacked = false,
+        };
 }

@@ -1,39 +1,22 @@
 namespace Tumbrix.Simulation;
 
 /// <summary>What the cards make of a unit in one round.</summary>
-public class UnitParameters(
-    int level,
-    int health,
-    int damageToUnits,
-    int damageToStructures,
-    int specialDamageToStructures,
-    int pushPower,
-    int giantHealthIncrease,
-    float speedModifier,
-    float boostDurationModifier,
-    float boostSpeedModifier,
-    int giantDamageIncreaseToUnits,
-    int giantPushPower,
-    int giantDamageToStructures,
-    bool multiplicable,
-    bool canBeEatenByBlob,
-    bool stopWhenAttacked
-)
+public class UnitParameters
 {
-    public int Level { get; } = level;
-    public float SpeedModifier { get; } = speedModifier;
-    public float BoostDurationModifier { get; } = boostDurationModifier;
-    public float BoostSpeedModifier { get; } = boostSpeedModifier;
-    public int Health { get; } = health;
-    public int DamageToUnits { get; } = damageToUnits;
-    public int DamageToStructures { get; } = damageToStructures;
-    public int SpecialDamageToStructures { get; } = specialDamageToStructures;
-    public int PushPower { get; } = pushPower;
-    public int GiantHealthIncrease { get; } = giantHealthIncrease;
-    public int GiantDamageIncreaseToUnits { get; } = giantDamageIncreaseToUnits;
-    public int GiantPushPower { get; } = giantPushPower;
-    public int GiantDamageToStructures { get; } = giantDamageToStructures;
-    public bool Multiplicable { get; } = multiplicable;
-    public bool CanBeEatenByBlob { get; } = canBeEatenByBlob;
-    public bool StopWhenAttacked { get; } = stopWhenAttacked;
+    public required int Level { get; init; }
+    public required float SpeedModifier { get; init; }
+    public required float BoostDurationModifier { get; init; }
+    public required float BoostSpeedModifier { get; init; }
+    public required int Health { get; init; }
+    public required int DamageToUnits { get; init; }
+    public required int DamageToStructures { get; init; }
+    public required int SpecialDamageToStructures { get; init; }
+    public required int PushPower { get; init; }
+    public int GiantHealthIncrease { get; init; }
+    public int GiantDamageIncreaseToUnits { get; init; }
+    public int GiantPushPower { get; init; }
+    public int GiantDamageToStructures { get; init; }
+    public required bool Multiplicable { get; init; }
+    public required bool CanBeEatenByBlob { get; init; }
+    public required bool StopWhenAttacked { get; init; }
 }

@@ -44,30 +44,25 @@ public sealed class ChampionConfig : UniqueConfigCardReferenced
     public override CardType RelatedCardType => CardType.Champion;
 
     public ChampionParameters GetChampionParameters(int level) =>
-        new(
-            PrefabLink,
-            RivalPrefabLink,
-            Skills,
-            level,
-            speedModifier: At(BaseSpeedModifier, SpeedModifierMultiplier, level),
-            boostDurationModifier: At(BaseBoostDurationModifier, BoostDurationModifierMultiplier, level),
-            boostSpeedModifier: At(BaseBoostSpeedModifier, BoostSpeedModifierMultiplier, level),
-            health: Num.Round(At(BaseHealth, HealthMultiplier, level)),
-            damageToUnits: Num.Round(At(BaseDamageToUnits, DamageToUnitsMultiplator, level)),
-            damageToStructures: DamageToStructuresProgression.GetIntegerValueAtLevel(level),
-            specialDamageToStructures: SpecialDamageToStructuresProgression.GetIntegerValueAtLevel(level),
-            pushPower: Num.Round(At(BasePushPower, PushPowerMultiplier, level)),
-            giantHealthIncrease: 0,
-            giantDamageIncreaseToUnits: 0,
-            giantPushPower: 0,
-            giantDamageToStructures: 0,
-            Multiplicable,
-            CanBeEatenByBlob,
-            StopWhenAttacked,
-            CannonRequiredChargeToShootChampion,
-            OpponentChampionFireChanceProbabilityIncrease
-        )
+        new()
         {
+            PlayerPrefabLink = PrefabLink,
+            RivalPrefabLink = RivalPrefabLink,
+            Skills = Skills,
+            Level = level,
+            SpeedModifier = At(BaseSpeedModifier, SpeedModifierMultiplier, level),
+            BoostDurationModifier = At(BaseBoostDurationModifier, BoostDurationModifierMultiplier, level),
+            BoostSpeedModifier = At(BaseBoostSpeedModifier, BoostSpeedModifierMultiplier, level),
+            Health = Num.Round(At(BaseHealth, HealthMultiplier, level)),
+            DamageToUnits = Num.Round(At(BaseDamageToUnits, DamageToUnitsMultiplator, level)),
+            DamageToStructures = DamageToStructuresProgression.GetIntegerValueAtLevel(level),
+            SpecialDamageToStructures = SpecialDamageToStructuresProgression.GetIntegerValueAtLevel(level),
+            PushPower = Num.Round(At(BasePushPower, PushPowerMultiplier, level)),
+            Multiplicable = Multiplicable,
+            CanBeEatenByBlob = CanBeEatenByBlob,
+            StopWhenAttacked = StopWhenAttacked,
+            CannonRequiredChargeToShootChampion = CannonRequiredChargeToShootChampion,
+            OpponentChampionFireChanceProbabilityIncrease = OpponentChampionFireChanceProbabilityIncrease,
             Portrait = Portrait,
         };
 

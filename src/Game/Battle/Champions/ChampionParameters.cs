@@ -3,53 +3,13 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Battle;
 
 /// <summary>What a champion card gives to the round.</summary>
-public sealed class ChampionParameters(
-    Link<Template<ChampionBridge>> playerPrefabLink,
-    Link<Template<ChampionBridge>> rivalPrefabLink,
-    IReadOnlyList<ChampionSkillVisualDefinition> skills,
-    int level,
-    float speedModifier,
-    float boostDurationModifier,
-    float boostSpeedModifier,
-    int health,
-    int damageToUnits,
-    int damageToStructures,
-    int specialDamageToStructures,
-    int pushPower,
-    int giantHealthIncrease,
-    int giantDamageIncreaseToUnits,
-    int giantPushPower,
-    int giantDamageToStructures,
-    bool multiplicable,
-    bool canBeEatenByBlob,
-    bool stopWhenAttacked,
-    int cannonRequiredChargeToShootChampion,
-    float opponentChampionFireChanceProbabilityIncrease
-)
-    : UnitParameters(
-        level,
-        health,
-        damageToUnits,
-        damageToStructures,
-        specialDamageToStructures,
-        pushPower,
-        giantHealthIncrease,
-        speedModifier,
-        boostDurationModifier,
-        boostSpeedModifier,
-        giantDamageIncreaseToUnits,
-        giantPushPower,
-        giantDamageToStructures,
-        multiplicable,
-        canBeEatenByBlob,
-        stopWhenAttacked
-    )
+public sealed class ChampionParameters : UnitParameters
 {
-    public Link<Template<ChampionBridge>> PlayerPrefabLink { get; } = playerPrefabLink;
-    public Link<Template<ChampionBridge>> RivalPrefabLink { get; } = rivalPrefabLink;
-    public IReadOnlyList<ChampionSkillVisualDefinition> Skills { get; } = skills;
-    public int CannonRequiredChargeToShootChampion { get; } = cannonRequiredChargeToShootChampion;
-    public float OpponentChampionFireChanceProbabilityIncrease { get; } = opponentChampionFireChanceProbabilityIncrease;
+    public required Link<Template<ChampionBridge>> PlayerPrefabLink { get; init; }
+    public required Link<Template<ChampionBridge>> RivalPrefabLink { get; init; }
+    public required IReadOnlyList<ChampionSkillVisualDefinition> Skills { get; init; }
+    public required int CannonRequiredChargeToShootChampion { get; init; }
+    public required float OpponentChampionFireChanceProbabilityIncrease { get; init; }
 
     /// <summary>A picture's name; empty for none.</summary>
     public string Portrait { get; init; } = "";

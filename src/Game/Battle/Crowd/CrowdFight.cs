@@ -82,7 +82,27 @@ public sealed class CrowdFight : Component
     {
         GameController.AssignWorldPartitioner(new(new(-20, 0, -20), new(20, 0, Length + 20)));
         // In such a crowd a giant must be worth fifty mobs to get anywhere.
-        var mobs = new MobParameters(null, 1, 100, 100, 100, 100, 100, 1, 1, 1, 1, 1, 4900, 4900, 500, 500, true, true, true);
+        var mobs = new MobParameters
+        {
+            Level = 1,
+            Health = 100,
+            DamageToUnits = 100,
+            DamageToStructures = 100,
+            SpecialDamageToStructures = 100,
+            PushPower = 100,
+            CannonFireRateModifier = 1,
+            EnemyFireRateModifier = 1,
+            SpeedModifier = 1,
+            BoostDurationModifier = 1,
+            BoostSpeedModifier = 1,
+            GiantHealthIncrease = 4900,
+            GiantDamageIncreaseToUnits = 4900,
+            GiantPushPower = 500,
+            GiantDamageToStructures = 500,
+            Multiplicable = true,
+            CanBeEatenByBlob = true,
+            StopWhenAttacked = true,
+        };
         m_Driver.ApplyMobParameters(new(mobs, mobs), useSpecialDamageToStructures: false);
         m_Dispatcher.TriggerOnGameSubPhaseChanged(GameSubPhase.ROUND_PLAY);
         GameController.Enabled = true;

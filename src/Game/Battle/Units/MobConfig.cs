@@ -46,27 +46,28 @@ public sealed class MobConfig : UniqueConfigCardReferenced
     public override CardType RelatedCardType => CardType.Mob;
 
     public MobParameters GetMobParameters(int level) =>
-        new(
-            UnitVisualDefinition,
-            level,
-            health: At(BaseHealth, HealthMultiplier, level),
-            damageToUnits: At(BaseDamageToUnits, DamageToUnitsMultiplier, level),
-            damageToStructures: At(BaseDamageToStructures, DamageToStructuresMultiplier, level),
-            specialDamageToStructures: SpecialDamageToStructuresProgression.GetIntegerValueAtLevel(level),
-            pushPower: At(BasePushPower, PushPowerMultiplier, level),
-            cannonFireRateModifier: At(BaseCannonFireRateModifier, CannonFireRateModifierMultiplier, level),
-            enemyFireRateModifier: At(BaseEnemyFireRateModifier, EnemyFireRateModifierMultiplier, level),
-            speedModifier: SpeedProgression.GetValueAtLevel(level),
-            boostDurationModifier: At(BaseBoostDurationModifier, BoostDurationModifierMultiplier, level),
-            boostSpeedModifier: At(BaseBoostSpeedModifier, BoostSpeedModifierMultiplier, level),
-            giantHealthIncrease: At(BaseGiantHealthIncrease, GiantHealthIncreaseMultiplier, level),
-            giantDamageIncreaseToUnits: At(BaseGiantDamageIncreaseToUnits, GiantDamageIncreaseToUnitsMultiplier, level),
-            giantPushPower: At(BaseGiantPushPower, GiantPushPowerMultiplier, level),
-            giantDamageToStructures: At(BaseGiantDamageToStructures, GiantDamageToStructuresMultiplier, level),
-            Multiplicable,
-            CanBeEatenByBlob,
-            StopWhenAttacked
-        );
+        new()
+        {
+            VisualDefinition = UnitVisualDefinition,
+            Level = level,
+            Health = At(BaseHealth, HealthMultiplier, level),
+            DamageToUnits = At(BaseDamageToUnits, DamageToUnitsMultiplier, level),
+            DamageToStructures = At(BaseDamageToStructures, DamageToStructuresMultiplier, level),
+            SpecialDamageToStructures = SpecialDamageToStructuresProgression.GetIntegerValueAtLevel(level),
+            PushPower = At(BasePushPower, PushPowerMultiplier, level),
+            CannonFireRateModifier = At(BaseCannonFireRateModifier, CannonFireRateModifierMultiplier, level),
+            EnemyFireRateModifier = At(BaseEnemyFireRateModifier, EnemyFireRateModifierMultiplier, level),
+            SpeedModifier = SpeedProgression.GetValueAtLevel(level),
+            BoostDurationModifier = At(BaseBoostDurationModifier, BoostDurationModifierMultiplier, level),
+            BoostSpeedModifier = At(BaseBoostSpeedModifier, BoostSpeedModifierMultiplier, level),
+            GiantHealthIncrease = At(BaseGiantHealthIncrease, GiantHealthIncreaseMultiplier, level),
+            GiantDamageIncreaseToUnits = At(BaseGiantDamageIncreaseToUnits, GiantDamageIncreaseToUnitsMultiplier, level),
+            GiantPushPower = At(BaseGiantPushPower, GiantPushPowerMultiplier, level),
+            GiantDamageToStructures = At(BaseGiantDamageToStructures, GiantDamageToStructuresMultiplier, level),
+            Multiplicable = Multiplicable,
+            CanBeEatenByBlob = CanBeEatenByBlob,
+            StopWhenAttacked = StopWhenAttacked,
+        };
 
     public override IEnumerable<string> Validate()
     {
