@@ -25,6 +25,6 @@ public sealed class GameplayInstaller : Installer
         b.FromScene<GameInput>();
         b.FromScene<OpponentController>();
         b.FromScene<GameplayCamera>();
-        b.Bind<BattleScreens>().Interfaces();
+        b.Bind<BattleScreens>();
     }
 }

@@ -19,7 +19,7 @@ public sealed class OpponentCoinsCollector : Component
     private GameplayRewardsManager m_Rewards = null!;
 
     [Inject]
-    private IBattleScreens m_Screens = null!;
+    private BattleScreens m_Screens = null!;
 
     private RisingSum m_Sum = null!;
 

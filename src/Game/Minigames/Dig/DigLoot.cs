@@ -14,7 +14,7 @@ public interface IDigLoot
 }
 
 /// <summary>Into the sums of the level that is being played, and from its place to their counters.</summary>
-public sealed class DigLoot(CoinsIncomeManager income, GameplayCollectedBricks collected, GameplayRewardsManager rewards, IBattleScreens screens)
+public sealed class DigLoot(CoinsIncomeManager income, GameplayCollectedBricks collected, GameplayRewardsManager rewards, BattleScreens screens)
     : IDigLoot
 {
     public float LeagueMultiplier => income.GetLeagueMultiplierForCurrentRank();

@@ -14,7 +14,7 @@ public interface ILevelPurse
     void Earn(int coins, Vector3 place);
 }
 
-public sealed class LevelPurse(IPlayerStanding standing, CoinsIncomeManager income, GameplayRewardsManager rewards, IBattleScreens screens)
+public sealed class LevelPurse(IPlayerStanding standing, CoinsIncomeManager income, GameplayRewardsManager rewards, BattleScreens screens)
     : ILevelPurse
 {
     public int LeagueTier => standing.LeagueId;

@@ -9,7 +9,7 @@ public sealed class ChunkFight(
     BonusLevelManager bonusLevels,
     GameEventsDispatcher events,
     GameInput input,
-    IBattleScreens screens,
+    BattleScreens screens,
     Standstill standstill
 )
 {

@@ -3,7 +3,7 @@ using Tumbrix.Core;
 namespace Tumbrix.Battle;
 
 /// <summary>The player steers and shoots.</summary>
-public sealed class ChunkPlayingNormalState(ISubphaseManager subphases, IBattleScreens screens, UltimateProgressController ultimate) : IState
+public sealed class ChunkPlayingNormalState(ISubphaseManager subphases, BattleScreens screens, UltimateProgressController ultimate) : IState
 {
     public Action OnUltimateAimTriggered { get; set; } = null!;
 

@@ -13,7 +13,7 @@ public sealed class ChunkPlayingState : IState
     private readonly AudioManager m_Audio;
     private readonly CheatsManager m_Cheats;
     private readonly Celebration m_Celebration;
-    private readonly IBattleScreens m_Screens;
+    private readonly BattleScreens m_Screens;
     private readonly IGameplayTracking m_Tracking;
     private readonly Lifetime m_Lifetime;
 
@@ -35,7 +35,7 @@ public sealed class ChunkPlayingState : IState
         AudioManager audio,
         CheatsManager cheats,
         Celebration celebration,
-        IBattleScreens screens,
+        BattleScreens screens,
         IGameplayTracking tracking,
         Lifetime lifetime
     )

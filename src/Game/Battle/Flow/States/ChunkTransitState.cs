@@ -3,7 +3,7 @@ using Tumbrix.Core;
 namespace Tumbrix.Battle;
 
 /// <summary>The player rolls on to the next chunk.</summary>
-public sealed class ChunkTransitState(ISubphaseManager subphases, LevelManager levels, IBattleScreens screens) : IState
+public sealed class ChunkTransitState(ISubphaseManager subphases, LevelManager levels, BattleScreens screens) : IState
 {
     public Action OnStartDone { get; set; } = null!;
 

@@ -9,7 +9,7 @@ public sealed class GameplayFailureState(
     GameplayRewardsManager rewards,
     LevelWinnings winnings,
     LevelManager levels,
-    IBattleScreens screens,
+    BattleScreens screens,
     LobbarGravlo ads,
     IRemoteConfig remote
 ) : IState

@@ -3,7 +3,7 @@ using Tumbrix.Core;
 namespace Tumbrix.Battle;
 
 /// <summary>Covers the screen; then the level's scene can go.</summary>
-public sealed class GameplayGoHomeState(IBattleScreens screens) : IState
+public sealed class GameplayGoHomeState(BattleScreens screens) : IState
 {
     public Action ExitTransition { get; set; } = null!;
 

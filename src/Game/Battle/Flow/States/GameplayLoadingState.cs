@@ -7,7 +7,7 @@ public sealed class GameplayLoadingState(
     GameplayFlow flow,
     Instantiator instantiator,
     RoundManager rounds,
-    IBattleScreens screens,
+    BattleScreens screens,
     IWinStreak winStreak
 ) : IState
 {

@@ -16,7 +16,7 @@ public sealed class GameplayPlayingState : LevelPlayingState
         GameEventsDispatcher events,
         RoundManager rounds,
         LevelStage stage,
-        IBattleScreens screens,
+        BattleScreens screens,
         IPerformanceAdapter performance
     )
         : base(gamePlayData, instantiator, events, rounds, screens, performance)

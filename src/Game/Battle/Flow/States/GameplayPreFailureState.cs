@@ -3,7 +3,7 @@ using Tumbrix.Core;
 namespace Tumbrix.Battle;
 
 /// <summary>The defeat, felt before it is read: the world stands still, then crawls, then goes on.</summary>
-public sealed class GameplayPreFailureState(Instantiator instantiator, LevelManager levels, TimeScaleManager time, IBattleScreens screens) : IState
+public sealed class GameplayPreFailureState(Instantiator instantiator, LevelManager levels, TimeScaleManager time, BattleScreens screens) : IState
 {
     private const float Standstill = 1.3f,
         SlowMotion = 0.7f,

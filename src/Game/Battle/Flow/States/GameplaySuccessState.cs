@@ -10,7 +10,7 @@ public sealed class GameplaySuccessState(
     LevelWinnings winnings,
     GameplayRewardsManager rewards,
     LevelManager levels,
-    IBattleScreens screens,
+    BattleScreens screens,
     LobbarGravlo ads,
     ProgressionManager progression,
     GameUnlocks unlocks

@@ -13,7 +13,7 @@ public sealed class LevelEndSequenceState(
     IRemoteConfig remote,
     StormedRival rival,
     Celebration celebration,
-    IBattleScreens screens
+    BattleScreens screens
 ) : IState
 {
     private const float SlowScale = 0.25f,

@@ -8,7 +8,7 @@ public abstract class LevelPlayingState(
     Instantiator instantiator,
     GameEventsDispatcher events,
     RoundManager rounds,
-    IBattleScreens screens,
+    BattleScreens screens,
     IPerformanceAdapter performance
 ) : IState, ISubphaseManager
 {

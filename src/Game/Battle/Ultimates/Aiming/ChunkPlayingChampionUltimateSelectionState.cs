@@ -9,7 +9,7 @@ public sealed class ChunkPlayingChampionUltimateSelectionState(
     UltimateProgressController progress,
     LevelManager levels,
     TimeScaleManager time,
-    IBattleScreens screens,
+    BattleScreens screens,
     Lifetime lifetime
 ) : IState
 {

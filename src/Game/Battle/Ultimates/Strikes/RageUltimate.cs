@@ -23,7 +23,7 @@ public sealed class RageUltimate : ChampionUltimate
     private CameraManager m_CameraManager = null!;
 
     [Inject]
-    private IBattleScreens m_Screens = null!;
+    private BattleScreens m_Screens = null!;
 
     private readonly CircleColliderData m_Area = new();
     private Timeline m_TimelineIn = null!,

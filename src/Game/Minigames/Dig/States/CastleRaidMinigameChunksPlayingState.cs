@@ -4,7 +4,7 @@ using Tumbrix.Core;
 namespace Tumbrix.Minigames;
 
 /// <summary>The player digs. No ultimate helps him here, so the screen is never asked for its bar.</summary>
-public sealed class CastleRaidMinigameChunksPlayingState(ISubphaseManager subphases, IBattleScreens screens, Standstill standstill, Lifetime lifetime)
+public sealed class CastleRaidMinigameChunksPlayingState(ISubphaseManager subphases, BattleScreens screens, Standstill standstill, Lifetime lifetime)
     : IState
 {
     private Lifetime? m_Stay;

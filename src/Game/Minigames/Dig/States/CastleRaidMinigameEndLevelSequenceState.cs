@@ -8,7 +8,7 @@ public sealed class CastleRaidMinigameEndLevelSequenceState(
     ISubphaseManager subphases,
     EndLevelSequenceRewardsCollector rewards,
     IRemoteConfig remote,
-    IBattleScreens screens
+    BattleScreens screens
 ) : IState
 {
     private const float BelowCastle = -400;

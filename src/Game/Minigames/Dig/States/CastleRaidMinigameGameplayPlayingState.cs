@@ -10,7 +10,7 @@ public sealed class CastleRaidMinigameGameplayPlayingState(
     GameEventsDispatcher events,
     LevelManager levels,
     RoundManager rounds,
-    IBattleScreens screens,
+    BattleScreens screens,
     IPerformanceAdapter performance
 ) : LevelPlayingState(gamePlayData, instantiator, events, rounds, screens, performance)
 {
