@@ -54,9 +54,9 @@ public sealed class ChampionsLeagueScreen
                 )
         );
 
-    protected override void OnCreate() => m_Page.Tabs.Changed += _ => Refresh(keepPlace: false);
+    protected override void OnCreate() => m_Page.Tabs.Changed += _ => Refresh();
 
-    protected override void OnEnable() => m_League.OnCacheUpdated.Listen(WhileOn, OnCacheUpdated);
+    protected override void OnEnable() => m_League.OnCacheUpdated.Listen(WhileOn, Refresh);
 
     public void SetActive(bool isActive)
     {
@@ -66,8 +66,6 @@ public sealed class ChampionsLeagueScreen
         m_Page.Tabs[(int)TabState.GodTier].Active = m_GodTier.IsEventEnabled;
         Select((int)m_DefaultTab < TabCount ? (int)m_DefaultTab : 0);
         m_DefaultTab = TabState.Leaderboard;
-        // Stars that have passed nobody are not known to the server yet, and the rivals have played on.
-        _ = m_League.SyncResults();
     }
 
     public void OnSelectingScreenAlreadyShown() => Select((m_Page.Tabs.Selected + 1) % TabCount);
@@ -83,16 +81,10 @@ public sealed class ChampionsLeagueScreen
     private void Select(int tab)
     {
         m_Page.Tabs.Select(tab);
-        Refresh(keepPlace: false);
+        Refresh();
     }
 
-    private void OnCacheUpdated()
-    {
-        if (!m_World.Active)
-            Refresh(keepPlace: m_Leaderboard.Active);
-    }
-
-    private void Refresh(bool keepPlace)
+    private void Refresh()
     {
         var tab = (TabState)m_Page.Tabs.Selected;
         bool hasData = m_League.IsDataReady();
@@ -102,7 +94,7 @@ public sealed class ChampionsLeagueScreen
         m_NoData.Active = !hasData && tab != TabState.GodTier;
         m_GodTierRoom.Active = tab == TabState.GodTier;
         if (m_Leaderboard.Active)
-            m_Leaderboard.Init(m_League.GetPlayerData(), m_League.GetOthersAroundPlayer(), showAttackButtons: true, keepPlace);
+            m_Leaderboard.Init(m_League.GetPlayerData(), m_League.GetOthersAroundPlayer(), showAttackButtons: true);
         else if (m_World.Active)
             m_World.UpdateView();
         else if (m_GodTierRoom is { Active: true, Children.Count: 0 } && m_GodTier.LeagueTab is { } view)

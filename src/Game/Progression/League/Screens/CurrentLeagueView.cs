@@ -17,11 +17,10 @@ public sealed class CurrentLeagueView : Component
 
     protected override void Build(Builder b) => b.Fill().Flex(1, 1).List(out m_Ranking);
 
-    /// <param name="keepPlace">The list is being looked at, and must not jump.</param>
-    public void Init(Entry? focused, List<Entry> players, bool showAttackButtons, bool keepPlace = false)
+    public void Init(Entry? focused, List<Entry> players, bool showAttackButtons)
     {
         m_Ranking.Init(players.Count, (row, i) => Fill(row, players[i], players[i] == focused, showAttackButtons));
-        if (!keepPlace && focused is not null)
+        if (focused is not null)
             m_Ranking.FocusTo(players.IndexOf(focused), EFocusType.Center);
     }
 
