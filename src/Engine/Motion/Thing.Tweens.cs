@@ -23,8 +23,6 @@ public abstract partial class Thing
 
     public Tween ScaleTo(Vector3 to, float seconds) => Lead(Property.Scale, to, seconds);
 
-    public Tween LocalMoveBy(Vector3 way, float seconds) => new(new OffsetChange(this, Property.LocalPosition, part => way * part), seconds);
-
     /// <summary>Up and down again, in place.</summary>
     public Tween Jump(float height, int count, float seconds) =>
         new(new OffsetChange(this, Property.LocalPosition, OffsetChange.Jump(height, count)), seconds);

@@ -16,7 +16,6 @@ public class Tween : Waitable
         m_IsOver;
     internal int Turns;
     private Action? m_OnBegin,
-        m_OnChange,
         m_Then;
 
     private protected Tween(Thing? owner)
@@ -84,12 +83,6 @@ public class Tween : Waitable
         return this;
     }
 
-    public Tween OnChange(Action call)
-    {
-        m_OnChange += call;
-        return this;
-    }
-
     /// <summary>Called at the end; not after <see cref="Kill"/>, nor when the target is destroyed.</summary>
     public Tween Then(Action call)
     {
@@ -117,7 +110,6 @@ public class Tween : Waitable
         if (m_IsOver)
             return;
         ToEnd();
-        Call(m_OnChange);
         End();
     }
 
@@ -159,9 +151,6 @@ public class Tween : Waitable
         if (m_IsOver)
             return time;
         double left = Play(time);
-        if (m_IsOver)
-            return time;
-        Call(m_OnChange);
         if (m_IsOver)
             return time;
         if (left < 0)

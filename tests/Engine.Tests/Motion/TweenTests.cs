@@ -37,12 +37,12 @@ public class TweenTests
     {
         using var run = Headless.Start();
         var box = run.Create<Box>();
-        box.LocalMoveBy(new(2, 0, 0), 0.2f);
-        box.LocalMoveBy(new(0, 0, 4), 0.1f);
-        box.LocalMoveBy(new(0, 5, 0), 0.16f);
+        box.LocalMoveTo(2, 0.2f, Axis.X);
+        box.LocalMoveTo(4, 0.1f, Axis.Z);
         box.Jump(1, 2, 0.2f);
+        box.Jump(5, 1, 0.16f);
         run.Frames(12);
-        Assert.True(Vector3.Distance(new(2, 5, 4), box.LocalPosition) < 1e-4f, $"{box.LocalPosition}");
+        Assert.True(Vector3.Distance(new(2, 0, 4), box.LocalPosition) < 1e-4f, $"{box.LocalPosition}");
     }
 
     [Fact]
@@ -94,11 +94,12 @@ public class TweenTests
 
         var road = new List<float>();
         box.MoveTo(1, 0.02f, Axis.X);
-        var there = Tween
-            .Sequence(box.LocalMoveTo(2, 0.04f, Axis.X), box.LocalMoveTo(3, 0.02f, Axis.X))
-            .Loops(-1, back: true)
-            .OnChange(() => road.Add(box.LocalPosition.X));
-        run.Frames(8);
+        var there = Tween.Sequence(box.LocalMoveTo(2, 0.04f, Axis.X), box.LocalMoveTo(3, 0.02f, Axis.X)).Loops(-1, back: true);
+        for (int i = 0; i < 8; i++)
+        {
+            run.Frames(1);
+            road.Add(box.LocalPosition.X);
+        }
         Assert.Equal([0, 1, 2, 3, 2, 1, 0, 1], road.Select(x => MathF.Round(x)));
         there.Kill();
         Assert.False(there.IsRunning);

@@ -24,8 +24,6 @@ public sealed class ModelFile
 
     public Vector3 Max { get; private set; }
 
-    public int Triangles => Meshes.Sum(m => m.Indices.Length) / 3;
-
     /// <summary>The index of a node, or -1.</summary>
     public int Find(string node) => Array.FindIndex(Nodes, n => n.Name == node);
 

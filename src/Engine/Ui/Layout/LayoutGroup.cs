@@ -7,6 +7,8 @@ public abstract class LayoutGroup : Component
     private Vector2 m_Gap;
     private Align m_Align;
     private bool m_Reverse;
+
+    // The axes on which the children take all the room, in equal shares.
     private Axes m_Stretch;
 
     public Edges Pad
@@ -48,17 +50,6 @@ public abstract class LayoutGroup : Component
         set
         {
             m_Reverse = value;
-            Changed();
-        }
-    }
-
-    /// <summary>The axes on which the children take all the room, in equal shares.</summary>
-    public Axes Stretch
-    {
-        get => m_Stretch;
-        set
-        {
-            m_Stretch = value;
             Changed();
         }
     }

@@ -131,32 +131,6 @@ public sealed partial class Text : Graphic, IMeasured
         set => ChangeLetters(ref m_Size, value);
     }
 
-    /// <summary>Width of the outline, as a part of the letter size; up to 0.14.</summary>
-    public float Outline
-    {
-        get => m_Outline;
-        set => ChangeLook(ref m_Outline, value);
-    }
-
-    public Rgba OutlineColor
-    {
-        get => m_OutlineColor;
-        set => ChangeLook(ref m_OutlineColor, value);
-    }
-
-    /// <summary>How far below the letters their shadow lies, as a part of the letter size.</summary>
-    public float Shadow
-    {
-        get => m_Shadow;
-        set => ChangeLook(ref m_Shadow, value);
-    }
-
-    public Rgba ShadowColor
-    {
-        get => m_ShadowColor;
-        set => ChangeLook(ref m_ShadowColor, value);
-    }
-
     /// <summary>Two colours by the name that the style sheet gives them; empty: none.</summary>
     public string Gradient
     {
