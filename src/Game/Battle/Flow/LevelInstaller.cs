@@ -14,7 +14,7 @@ public sealed class LevelInstaller : Installer
         b.Bind<LevelProgressionProvider>().Args(remote, levels, levels.ChooseLevelDatas(remote), Content.Get<ExoticLevelConfig>("levels/exotic"));
         b.Bind<FlowDifficulty>();
         b.BindDebugPage<FlowDifficultyCheats>();
-        b.Bind<RoundManager>().Interfaces().Self();
+        b.Bind<RoundManager>();
         b.Bind<ZoningManager>();
         b.Bind<LevelManager>().Args(Content.Get<LevelGeneratorParameters>("levels/generator"));
 

@@ -8,7 +8,7 @@ public sealed record TestingCards(CardData Cannon, CardData Mob, CardData Champi
 
 /// <summary>Puts a battle that was composed by hand in place of the ordinary one, until it is cleared.</summary>
 public sealed class TestingRounds(
-    ICHEATRoundManager rounds,
+    RoundManager rounds,
     MatchMaker matchMaker,
     MobsManager mobs,
     ChampionsManager champions,

@@ -11,19 +11,13 @@ public sealed class SpawnableResourcesCollector() : ResourcesCollector(isMultipl
 {
     private IResourcesCarrier? m_Collector;
 
-    public void Init<T>(
-        T collector,
-        Template<CollectionGateUI>? gateUIPrefab,
-        Sprite? icon,
-        Func<int> resourcesToCollectDelegate,
-        Action<int> commitResources
-    )
+    public void Follow<T>(T collector, Sprite? icon, Func<int> resourcesToCollectDelegate, Action<int> commitResources)
         where T : Component, IResourcesCarrier
     {
         Deinit();
         // Only the answer is kept: the question would keep the carrier, and with it a level that is over.
         int amount = resourcesToCollectDelegate();
-        Init(icon, gateUIPrefab, () => amount, commitResources);
+        Init(icon, null, () => amount, commitResources);
         if (!InitUI(collector))
             return;
         m_Collector = collector;

@@ -10,13 +10,13 @@ public sealed class RoundManager(
     MobsManager mobs,
     ChampionsManager championsManager,
     UltimatesManager ultimates
-) : ICHEATRoundManager
+)
 {
     private GameplayRoundConfig? m_CurrentRound;
 
     public Signal<GameplayRoundConfig> OnRoundCreated { get; } = new();
 
-    /// <summary>Hides the real round while it is set.</summary>
+    /// <summary>The developer tools play a round of their own: it hides the real one while it is set.</summary>
     public GameplayRoundConfig? CheatRound { get; set; }
 
     public GameplayRoundConfig? CurrentRound => CheatRound ?? m_CurrentRound;
@@ -56,10 +56,4 @@ public sealed class RoundManager(
             rivals[i] = rivals[i] with { GameplayArmoryData = rivals[i].GameplayArmoryData with { ChampionCardData = null } };
         return rivals;
     }
-}
-
-/// <summary>The developer tools play a round of their own.</summary>
-public interface ICHEATRoundManager
-{
-    GameplayRoundConfig? CheatRound { get; set; }
 }

@@ -62,7 +62,7 @@ public sealed class StoryEventCollector : SpawnableBase, IResourcesCarrier
             return;
         }
         Sound.Post(CountSound, this);
-        m_Story.ResourceCollector.Init(this, null, Icon, () => m_Stock.Left, m_Story.AddResources);
+        m_Story.ResourceCollector.Follow(this, Icon, () => m_Stock.Left, m_Story.AddResources);
     }
 
     protected override void OnUnitTouch(UnitOpti unit)
