@@ -34,6 +34,20 @@ public class EventTests
     }
 
     [Fact]
+    public void Who_joins_a_race_late_meets_rivals_who_set_out_with_him()
+    {
+        var state = new Races.State();
+        m_Now = RaceStart + 86400;
+        Races.Join(state, new() { Category = PiggyRaceCategory.PRO }, m_Account, At);
+        m_Now += 10;
+        Assert.Equal(50, Field().Count(player => player.Points == 0));
+        m_Now += 7200;
+        Assert.Contains(Field(), player => player.Points > 0);
+
+        List<PlayerData> Field() => [.. Races.Sync(state, new(), m_Account, At).OrderedPlayers];
+    }
+
+    [Fact]
     public void A_joined_race_stays_until_it_is_closed()
     {
         var state = new Races.State();

@@ -145,8 +145,10 @@ internal static class Races
 
     private static IEnumerable<PlayerData> Field(Race race, Moment at)
     {
-        var rivals = Rivals.At($"race:{race.Id}:{race.Category}", race.Start, race.End, at.Now);
-        double most = race.Pace * (race.End - race.Start) / 86400.0 * PaceOf(race.Category);
+        // They set out together with the player: who joins late has a chance, too.
+        long start = Math.Min(race.MatchedAt, race.End);
+        var rivals = Rivals.At($"race:{race.Id}:{race.Category}", start, race.End, at.Now);
+        double most = race.Pace * (race.End - start) / 86400.0 * PaceOf(race.Category);
         return Enumerable.Range(0, race.Opponents).Select(i => at.Players.Entry(rivals.Id(i), (int)(most * rivals.Speed(i) * rivals.Work(i))));
     }
 
