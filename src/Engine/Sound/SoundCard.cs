@@ -87,7 +87,8 @@ internal static unsafe class SoundCard
             server.Connect(new UnixDomainSocketEndPoint(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/", "pulse/native")));
             return true;
         }
-        catch (SocketException)
+        // Nobody answers, or the folder's name is too long for any server to be there.
+        catch (Exception e) when (e is SocketException or ArgumentException)
         {
             return false;
         }

@@ -7,6 +7,9 @@ public sealed class BaseModel : Component
 
     private const int FewestDigits = 3;
 
+    /// <summary>Metres from the middle, on either side.</summary>
+    private const float BesideBanner = 5.9f;
+
     /// <summary>Stands for the segment after the digits.</summary>
     private const int Last = -1;
 
@@ -78,11 +81,11 @@ public sealed class BaseModel : Component
             {
                 b.Model(out var part, name, m =>
                 {
+                    // The home page's banner lies before the harbour: what swims keeps clear of its sides, and the jetty ends behind it.
+                    bool swims = name != "jetty";
                     var place = nodes[i].Position;
-                    if (name != "jetty")
-                        place.X = MathF.Sign(place.X) * 5.9f;
-                    Place(m, place, nodes[i].Rotation);
-                    if (name == "jetty")
+                    Place(m, swims ? place with { X = MathF.Sign(place.X) * BesideBanner } : place, nodes[i].Rotation);
+                    if (!swims)
                         m.Scale = new(1, 1, 0.8f);
                 });
                 m_Harbour.Add(part);
