@@ -181,6 +181,16 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void Missions_that_were_drawn_on_a_clock_that_was_ahead_stay_no_longer_than_others()
+    {
+        Start(s_Start.AddDays(3.5));
+        Pass(s_Start.AddDays(20.5));
+        Pass(s_Start.AddDays(3.5));
+        Assert.Equal(s_Start.AddDays(4), m_Season.GetMissions(Daily).RefreshTime);
+        Assert.Equal(s_Start.AddDays(7), m_Season.GetMissions(Weekly).RefreshTime);
+    }
+
+    [Fact]
     public void A_skip_replaces_the_mission_that_was_meant_and_a_claim_pays_once()
     {
         Start(s_Start.AddDays(1));

@@ -57,12 +57,15 @@ public sealed class SeasonMissionsManager(
     {
         foreach (var container in m_Containers)
         {
-            if (!container.ShouldMissionsRotate || container.RefreshTime > clock.Now)
-                continue;
             var pool = PoolOf(container);
+            var (now, start) = (clock.Now, data.StartingTime);
+            // Those that were drawn on a clock that was ahead would stay until it is that late.
+            bool isFarOff = container.RefreshTime > (start > now ? start : now).AddDays(pool.RotationInDays);
+            if (!container.ShouldMissionsRotate || container.RefreshTime > now && !isFarOff)
+                continue;
             if (container.Type == SeasonMissionsContainerType.Daily)
                 data.MissionsBonusIteration = 0;
-            container.RotateMissions(NextRefresh(container.RefreshTime, pool), Draw(pool));
+            container.RotateMissions(NextRefresh(isFarOff ? start : container.RefreshTime, pool), Draw(pool));
             SaveMissions();
         }
     }
