@@ -7,8 +7,7 @@ public static class BattleLayers
         EnemyMobs = 9,
         AllyChampions = 10,
         EnemyChampions = 11,
-        Structures = 12,
-        PlatformDoors = 13;
+        Structures = 12;
 
     public static void Define()
     {
@@ -17,7 +16,6 @@ public static class BattleLayers
         Layers.Define(AllyChampions, "AllyChampions");
         Layers.Define(EnemyChampions, "EnemyChampions");
         Layers.Define(Structures, "Structures");
-        Layers.Define(PlatformDoors, "PlatformDoors");
         // A champion in the fight must not dam up his own crowd.
         Physics.Ignore(AllyMobs, AllyChampions);
         Physics.Ignore(EnemyMobs, EnemyChampions);

@@ -14,5 +14,5 @@ public sealed class TransporterDoor : Component
         m_Door.MoveTo(closed ? 1 : 0, 0.25f, Ease.OutQuad);
     }
 
-    protected override void Build(Builder b) => b.Use(out m_Door, door => door.SetLayer(BattleLayers.PlatformDoors));
+    protected override void Build(Builder b) => b.Use(out m_Door);
 }
