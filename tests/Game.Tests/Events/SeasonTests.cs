@@ -181,13 +181,20 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public void Missions_that_were_drawn_on_a_clock_that_was_ahead_stay_no_longer_than_others()
+    public void Missions_of_a_clock_that_was_ahead_stay_no_longer_than_others_and_a_traveller_keeps_his()
     {
         Start(s_Start.AddDays(3.5));
-        Pass(s_Start.AddDays(20.5));
+        Pass(s_Start.AddDays(20.1));
+        var missions = Ids(Daily);
+        Pass(s_Start.AddDays(19.5));
+        Assert.Equal(s_Start.AddDays(21), m_Season.GetMissions(Daily).RefreshTime);
+
         Pass(s_Start.AddDays(3.5));
-        Assert.Equal(s_Start.AddDays(4), m_Season.GetMissions(Daily).RefreshTime);
-        Assert.Equal(s_Start.AddDays(7), m_Season.GetMissions(Weekly).RefreshTime);
+        Assert.Equal((s_Start.AddDays(4), s_Start.AddDays(7)), (m_Season.GetMissions(Daily).RefreshTime, m_Season.GetMissions(Weekly).RefreshTime));
+        Assert.Equal(missions, Ids(Daily));
+        Restart(s_Start.AddDays(4));
+        Pass(m_Clock.Now);
+        Assert.Equal(s_Start.AddDays(5), m_Season.GetMissions(Daily).RefreshTime);
     }
 
     [Fact]

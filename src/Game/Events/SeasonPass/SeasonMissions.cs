@@ -15,7 +15,7 @@ public sealed class SeasonMissions(SeasonMissionsContainerType type) : IDisposab
     public bool ShouldMissionsRotate { get; set; }
 
     /// <summary>When others come.</summary>
-    public DateTime RefreshTime { get; private set; }
+    public DateTime RefreshTime { get; set; }
 
     /// <summary>Those that can be claimed first, the claimed ones last.</summary>
     public IReadOnlyList<MissionBase> Missions => m_Missions;

@@ -57,15 +57,15 @@ public sealed class SeasonMissionsManager(
     {
         foreach (var container in m_Containers)
         {
+            if (!container.ShouldMissionsRotate)
+                continue;
             var pool = PoolOf(container);
-            var (now, start) = (clock.Now, data.StartingTime);
-            // Those that were drawn on a clock that was ahead would stay until it is that late.
-            bool isFarOff = container.RefreshTime > (start > now ? start : now).AddDays(pool.RotationInDays);
-            if (!container.ShouldMissionsRotate || container.RefreshTime > now && !isFarOff)
+            CheckRefresh(container, pool);
+            if (container.RefreshTime > clock.Now)
                 continue;
             if (container.Type == SeasonMissionsContainerType.Daily)
                 data.MissionsBonusIteration = 0;
-            container.RotateMissions(NextRefresh(isFarOff ? start : container.RefreshTime, pool), Draw(pool));
+            container.RotateMissions(NextRefresh(container.RefreshTime, pool), Draw(pool));
             SaveMissions();
         }
     }
@@ -175,6 +175,16 @@ public sealed class SeasonMissionsManager(
             return start;
         double earlyDays = pool.ExtraTimeToCompleteInEarlyAccess ? 0 : Math.Max(0, Math.Ceiling((start - clock.Now).TotalDays));
         return NextRefresh(start.AddDays(-earlyDays), pool);
+    }
+
+    /// <summary>Missions that were drawn on a clock that was days ahead would stay until it is that late. By a day, travel sets it back.</summary>
+    private void CheckRefresh(SeasonMissions container, SeasonsConfigMissionsContainer pool)
+    {
+        var begin = data.StartingTime > clock.Now ? data.StartingTime : clock.Now;
+        if (container.RefreshTime <= begin.AddDays(pool.RotationInDays + 1))
+            return;
+        container.RefreshTime = NextRefresh(data.StartingTime, pool);
+        SaveMissions();
     }
 
     /// <summary>Rotations that were missed are left out.</summary>
