@@ -16,6 +16,8 @@ public abstract class VipShopCard : Component
         m_GoldButton.OnClick(() => m_Club.OpenMainScreen(EVipType.Gold));
         m_EliteButton.OnClick(() => m_Club.OpenMainScreen(EVipType.Elite));
         m_Club.OnSubscriptionChange.Listen(this, Refresh, now: true);
+        // It may have been the last one there.
+        m_Club.OnSubscriptionChange.Listen(this, () => Above<ShopSectionView>()?.Refresh());
     }
 
     protected abstract void ShowGold(bool isOnOffer);
