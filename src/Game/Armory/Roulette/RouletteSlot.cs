@@ -16,7 +16,7 @@ public sealed class RouletteSlot : Component
 
     protected override void Build(Builder b) =>
         b.Size(190, 180)
-            .Child("Picture", c => c.At(IsWide ? -90 : 0, 0).Image(out m_Icon, size: new(124, 124)))
+            .Image(out m_Icon, size: new(124, 124))
             .Text(out m_Amount, "number", t => t.Wrap = false, size: new(190, 54), at: IsWide ? new(62, -4) : new(0, 62));
 
     public void Init(RouletteSlotRewards slot)
@@ -24,10 +24,13 @@ public sealed class RouletteSlot : Component
         var coins = slot.RewardDefinitions.FindLast(reward => reward.RewardTypeDef!.RewardType == ERewardConfigType.Coins);
         var other = slot.RewardDefinitions.FindLast(reward => reward.RewardTypeDef!.RewardType != ERewardConfigType.Coins);
         m_Icon.Sprite = (other ?? coins)?.RewardTypeDef!.Icon;
-        m_Icon.Rect.Anchored = new(0, IsWide || coins is null ? 0 : -24);
+        m_Icon.Rect.Anchored =
+            coins is null ? new(0, 0)
+            : IsWide ? new(-90, 0)
+            : new(0, -24);
         m_Icon.Scale = new(
-            coins is null ? 1.3f
-            : other is null ? 0.8f
+            other is null ? 0.8f
+            : coins is null && !IsWide ? 1.3f
             : 1
         );
         m_Amount.Value = coins is null ? "" : (other is null ? "" : "<sprite index=0>") + NumberAbbreviation.SimpleFormat(coins.Amount);
