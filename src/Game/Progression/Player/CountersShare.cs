@@ -6,6 +6,10 @@ namespace Tumbrix.Progression;
 public sealed class CountersShare : PlayerShare
 {
     public int Level;
+
+    /// <summary>How many of them were special ones; the next of those is chosen by it.</summary>
+    public int ExoticLevel;
+
     public int Coins;
     public int Stars;
 
@@ -22,7 +26,7 @@ public sealed class CountersShare : PlayerShare
 
     public override Task Give()
     {
-        m_Player.Level = Level;
+        (m_Player.Level, m_Player.ExoticLevel) = (Level, ExoticLevel);
         m_Player.IsFTUE = false;
         m_Currency.RemoveCoins(m_Currency.Coins, EGameLocation.cheating);
         m_Currency.AddCoins(Coins, EGameLocation.cheating);
