@@ -28,7 +28,7 @@ public sealed class PreludeSeasonManagerUi(
             return;
         m_Widget = instantiator.Create<PreludeSeasonWidget>(menu.HomeScreen);
         menu.HomeScreen.AddFooterWidget(m_Widget);
-        homeScreenSequenceRunner.AddTriggerSequence(new PreludeSeasonSequenceTrigger(m_Widget, menu.HomeScreen), until: m_Widget);
+        homeScreenSequenceRunner.AddTriggerSequence(new PreludeSeasonSequenceTrigger(prelude, m_Widget, menu.HomeScreen), until: m_Widget);
     }
 
     private void DestroyWidget()
