@@ -22,7 +22,7 @@ public sealed class OpponentsTests : FreshWorld
         Assert.True(siege.Opponents.CrowdController.CurrentUnitCount > 0, "no wave came");
         Assert.Equal(3, siege.Opponents.GetActiveOpponents());
 
-        towers[0].TakeDamageFromGameController(0, 39 * 100, DamageSource.Mob);
+        towers[0].TakeDamageFromGameController(0, 20 * 100, DamageSource.Mob);
         run.Frames(2);
         Assert.Equal(3, siege.Opponents.GetActiveOpponents());
         foreach (var tower in towers)
