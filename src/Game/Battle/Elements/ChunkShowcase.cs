@@ -85,7 +85,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
             .Use(floor.Load()!, platform => platform.Dressing = Background is null ? environment.Dressing : null)
             .Use<PoolManager>();
         b.Air(out var air).Camera().Use(out m_Camera);
-        b.Canvas(c => c.Use(out m_Input)).Use(out m_Opponents);
+        b.Canvas(c => c.Use(out m_Input), order: 1).Use(out m_Opponents);
         environment.ApplyFogSettings(air);
         environment.ApplyMaterialReplacements();
         if (Background is not null)
