@@ -152,9 +152,9 @@ public sealed class Mixer
             foreach (var sounding in m_Soundings)
                 sounding.Mix(buffer);
             m_Soundings.RemoveAll(static s => s.IsOver);
+            m_Room.Add(buffer);
+            m_Limiter.Apply(buffer);
         }
-        m_Room.Add(buffer);
-        m_Limiter.Apply(buffer);
     }
 
     /// <summary>Makes the samples of all sounds, so that the first of each comes without delay. Any thread.</summary>

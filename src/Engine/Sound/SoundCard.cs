@@ -29,7 +29,7 @@ internal static unsafe class SoundCard
     /// <summary>Tells whether it has found a card.</summary>
     private static Task<bool>? s_Search;
 
-    /// <summary>The system's sound has ended before the game. To close it would wait for its answer forever.</summary>
+    /// <summary>The system's sound ended or paused before the game, and never answered when it was closed.</summary>
     private static bool s_IsLost;
 
     public static bool IsOpen { get; private set; }
@@ -49,23 +49,25 @@ internal static unsafe class SoundCard
         return IsOpen;
     }
 
-    /// <summary>Headphones may be plugged in at any time, and the system's sound may end and begin anew. True when the first card has just been found.</summary>
+    /// <summary>Headphones may be plugged in at any time. True when the first card has just been found.</summary>
     public static bool Search(Mixer mixer)
     {
         long now = Environment.TickCount64;
-        if (IsOpen && now - Volatile.Read(ref s_LastHeard) < LostAfterMilliseconds)
+        if (IsOpen)
+        {
+            // The card pauses, or the machine has slept. Nobody hears it, but what was posted must come to its end. To open it again would crash.
+            if (now - Volatile.Read(ref s_LastHeard) >= LostAfterMilliseconds)
+                mixer.Mix(new float[(int)(MathF.Min(Time.RealDelta, 1) * Synth.Rate) * 2]);
             return false;
+        }
         if (s_Search is { IsCompleted: true } search)
         {
             s_Search = null;
-            if (IsOpen || !search.Result)
+            if (!search.Result)
                 return false;
             Begin(mixer);
             return true;
         }
-        // Nobody hears it, but what was posted must come to its end.
-        if (IsOpen)
-            mixer.Mix(new float[(int)(Time.RealDelta * Synth.Rate) * 2]);
         if (s_Search is null && !s_IsLost && now - s_LastSearch > SearchEveryMilliseconds)
         {
             s_LastSearch = now;
@@ -122,7 +124,7 @@ internal static unsafe class SoundCard
         if (s_Search is { } search)
         {
             s_Search = null;
-            if (search.Wait(LostAfterMilliseconds) && search.Result && !IsOpen)
+            if (search.Wait(LostAfterMilliseconds) && search.Result)
                 Raylib.CloseAudioDevice();
         }
         if (!IsOpen)
@@ -131,12 +133,14 @@ internal static unsafe class SoundCard
         Rest(true);
         Thread.Sleep((int)(Fade * 1000) + BufferInMilliseconds);
         IsOpen = false;
-        s_IsLost = Environment.TickCount64 - Volatile.Read(ref s_LastHeard) > LostAfterMilliseconds;
-        if (s_IsLost)
-            return;
+        s_IsLost = !Task.Run(CloseDevice).Wait(LostAfterMilliseconds);
+        s_Mixer = null;
+    }
+
+    private static void CloseDevice()
+    {
         Raylib.UnloadAudioStream(s_Stream);
         Raylib.CloseAudioDevice();
-        s_Mixer = null;
     }
 
     /// <summary>Without a card the system's sound library would write thirty lines about it.</summary>
