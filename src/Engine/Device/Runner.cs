@@ -9,7 +9,8 @@ namespace Tumbrix.Engine;
 internal sealed class Runner(StartOptions options, Action start, string firstPicture)
 {
     private const string Icon = "pictures/cards/mob.png",
-        WindowKey = "Window";
+        WindowKey = "Window",
+        StartProfile = "start.profile";
     private const int MostFps = 240,
         RestInMilliseconds = 20;
     private const int Fine = 0,
@@ -119,13 +120,16 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         try
         {
             Directory.CreateDirectory(folder);
+            // A folder that came from somebody else may hold a link to one of the player's own files, and the profile would go there.
+            if (new FileInfo(Path.Combine(folder, StartProfile)) is { LinkTarget: not null } link)
+                link.Delete();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             return;
         }
         ProfileOptimization.SetProfileRoot(folder);
-        ProfileOptimization.StartProfile("start.profile");
+        ProfileOptimization.StartProfile(StartProfile);
     }
 
     /// <summary>

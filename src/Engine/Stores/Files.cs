@@ -66,6 +66,8 @@ public static class Files
             lock (s_Writing)
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                // One that came with the folder may be a link to a file elsewhere.
+                File.Delete(half);
                 using (var file = new FileStream(half, options))
                 {
                     file.Write(bytes);

@@ -175,7 +175,7 @@ public static class Saves
         {
             var batch = JsonConvert.DeserializeObject<Dictionary<string, string?>>(Files.Read(Journal) ?? "");
             // Asking for a path throws at a name that leads out of the folder.
-            if (batch is null || batch.Any(file => Directory.Exists(Files.PathOf(file.Key))))
+            if (batch is null || batch.Any(file => Directory.Exists(Files.PathOf(file.Key)) || IsElsewhere(file.Key)))
                 throw new JsonException();
             foreach (var (name, text) in batch)
                 s_New[name] = text;
@@ -185,5 +185,14 @@ public static class Saves
         {
             Files.PutAside(Journal);
         }
+    }
+
+    /// <summary>A folder that came from somebody else may hold a link to one of the player's own.</summary>
+    private static bool IsElsewhere(string name)
+    {
+        for (string at = Path.GetDirectoryName(Files.PathOf(name))!; at.Length > Files.DataFolder.Length; at = Path.GetDirectoryName(at)!)
+            if (new DirectoryInfo(at).LinkTarget is not null)
+                return true;
+        return false;
     }
 }

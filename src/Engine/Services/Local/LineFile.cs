@@ -1,6 +1,6 @@
 namespace Tumbrix.Engine;
 
-/// <summary>A log in the data folder, written line by line, from any thread. It starts anew when it has grown large.</summary>
+/// <summary>A log in the data folder, written line by line, from any thread. It starts anew when it has grown large, or is a link to elsewhere.</summary>
 internal sealed class LineFile(string name)
 {
     private const long Largest = 4 << 20;
@@ -18,7 +18,7 @@ internal sealed class LineFile(string name)
             {
                 Directory.CreateDirectory(Files.DataFolder);
                 var file = new FileInfo(Files.PathOf(name));
-                if (file.Exists && file.Length > Largest)
+                if (file.LinkTarget is not null || file.Exists && file.Length > Largest)
                     file.MoveTo(file.FullName + ".old", overwrite: true);
                 File.AppendAllText(Files.PathOf(name), line + "\n");
             }
