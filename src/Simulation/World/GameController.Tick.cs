@@ -121,6 +121,9 @@ public static partial class GameController
             // Its level object must hear of the last blow first: that is how it dies.
             if (HasUntoldDamage(id.EntityId))
                 s_DeadStructures.Enqueue(id);
+            // The death of another one may have protected it since.
+            else if (!IsDoomed(id.EntityId))
+                continue;
             else if (Element<ObstacleOpti>(id) is not null)
                 UnregisterObstacle(id);
             else

@@ -176,6 +176,26 @@ public sealed class OpponentsTests : FreshWorld
         Assert.True(towers[2].AttackableComponent.IsAlive);
     }
 
+    /// <summary>The last two fall in one tick: the one that is protected then can still be stormed.</summary>
+    [Fact]
+    public void Of_two_that_fall_together_one_is_left_to_storm()
+    {
+        using var run = Headless.Start(seed: 4);
+        var siege = Start(run);
+        var towers = siege.Design.AllBelow(new List<Opponent>());
+        siege.Opponents.DisableOpponents();
+        siege.Opponents.ActivateOpponents(new(1, 1), default, 4, () => { }, ProtectLast);
+        GameController.DEBUG_KILL_ALL_OPPONENTS();
+        run.Frames(3);
+        Assert.Single(towers, tower => tower.EntityId.IsValid());
+
+        void ProtectLast()
+        {
+            if (siege.Opponents.GetActiveOpponents() == 1)
+                siege.Opponents.ProtectLastOpponent();
+        }
+    }
+
     [Fact]
     public void Only_champions_fill_the_ultimate()
     {
