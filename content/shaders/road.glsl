@@ -16,6 +16,7 @@ void main()
     vec3 paint = mix(aColour.rgb, theme.rgb, theme.a) * (part == 1 ? _Color.rgb : vec3(1.0));
     vPaint = atCorner(mix(plastic(paint, normal, normalize(uEye - world)), uFogColor, fogAt(world)));
     vSun = inSun(world, normal);
+    vSun.w *= 1.0 - fogAt(world);   // haze hides shadows, too
     gl_Position = uView * vec4(world, 1.0);
 }
 #else

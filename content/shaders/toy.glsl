@@ -65,6 +65,7 @@ void main()
     float tint = clamp(max(_StateTint.r, max(_StateTint.g, _StateTint.b)), 0.0, 1.0);
     vPaint = atCorner(mix(paint * (1.0 - tint) + _StateTint.rgb, uFogColor, fogAt(world)));
     vSun = inSun(world, normal);
+    vSun.w *= 1.0 - fogAt(world);   // haze hides shadows, too
     gl_Position = uView * vec4(world, 1.0);
 }
 #else

@@ -9,15 +9,18 @@ public sealed class CollectionGateUI : Component
     /// <summary>Metres for a canvas unit.</summary>
     private const float SignScale = 0.0072f;
 
-    /// <summary>Metres from the foot of the gate: over its post, where it hides neither its number nor that of a gate right behind.</summary>
-    private static readonly Vector3 s_Place = new(1.8f, 2.7f, 0);
-
     private const int EffectsCount = 6;
 
     /// <summary>It stands where the number of the next gate is seen, which matters more.</summary>
     private const int BehindNumbers = -1;
 
     public static readonly Template<CollectionGateUI> Usual = new();
+
+    /// <summary>On a carrier that has no number of its own, and may stand at the road's edge, behind a gate or before a wall.</summary>
+    public static readonly Template<CollectionGateUI> OnCarrier = new(sign => sign.Place = new(0, 2.1f, -0.9f));
+
+    /// <summary>Metres from the foot of the gate: over its post, where it hides neither its number nor that of a gate right behind.</summary>
+    public Vector3 Place = new(1.8f, 2.7f, 0);
 
     private readonly CollectionGateEffect[] m_Effects = new CollectionGateEffect[EffectsCount];
     private Node m_Presence = null!;
@@ -83,7 +86,7 @@ public sealed class CollectionGateUI : Component
 
     private void Follow(Thing target)
     {
-        Position = target.Position + s_Place;
+        Position = target.Position + Place;
         bool visible = target.ActiveInTree && target.Position.Y >= MinVisibleHeight;
         if (visible == IsVisible)
             return;

@@ -17,7 +17,7 @@ public sealed class SpawnableResourcesCollector() : ResourcesCollector(isMultipl
         Deinit();
         // Only the answer is kept: the question would keep the carrier, and with it a level that is over.
         int amount = resourcesToCollectDelegate();
-        Init(icon, null, () => amount, commitResources);
+        Init(icon, CollectionGateUI.OnCarrier, () => amount, commitResources);
         if (!InitUI(collector))
             return;
         m_Collector = collector;

@@ -66,7 +66,7 @@ public class MoveOnSpline : Component, ICheckedContent
     /// <summary>From point to point, and on below what it carries.</summary>
     private void LayRail()
     {
-        float half = this.Below<Gate>()?.Width / 2 ?? 0;
+        float half = Node.Children.Select(x => MathF.Abs(x.LocalPosition.X)).Append(this.Below<Gate>()?.Width / 2 ?? 0).Max();
         for (int i = 1; i < Path.Points.Count; i++)
         {
             Vector3 from = Path.Points[i - 1],

@@ -21,8 +21,6 @@ public sealed class ScalableCollider : Component, ICheckedContent
         bool apart = gap >= Margin;
         Collider.Enabled = apart;
         Door?.SetDoor(apart);
-        if (!apart)
-            return;
         Collider.Position = (from + to) / 2;
         Collider.Scale = Collider.Scale with { Z = gap };
     }

@@ -140,7 +140,7 @@ public sealed class DioramaObstacle : Obstacle
 
     private void ExplodeShield()
     {
-        m_Shield.Flash();
+        m_Shield.Switch(on: false, animate: true);
         Create<ShieldExplosionParticleController>(this).Explode();
     }
 

@@ -120,8 +120,13 @@ public sealed class BaseModel : Component
     public void ShowDioramaAsGameplayElement()
     {
         m_IsInBattle = true;
+        ShowHarbour(false);
+    }
+
+    public void ShowHarbour(bool show)
+    {
         foreach (var part in m_Harbour)
-            part.Active = false;
+            part.Active = show;
     }
 
     /// <summary>Where the next brick goes: the middle of the building, as high as it stands.</summary>

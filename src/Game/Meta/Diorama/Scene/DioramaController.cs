@@ -90,7 +90,12 @@ public sealed class DioramaController : Component
         Turn(m_Inhabitants, rotation, duration);
     }
 
-    public void ShowBackground(bool show) => m_Background.Active = show;
+    /// <summary>The sea, and what swims in it.</summary>
+    public void ShowBackground(bool show)
+    {
+        m_Background.Active = show;
+        m_Model.ShowHarbour(show);
+    }
 
     /// <summary>All that would not stand still for a picture: inhabitants, smoke, the sign over the building site.</summary>
     public void ShowEffects(bool show)

@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
@@ -65,8 +66,14 @@ public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
 
     private void Refresh(DioramaBase diorama)
     {
-        m_Title.Value = m_Descriptor.GetDioramaTitle(diorama.DioramaIndex);
+        m_Title.Value = Title(diorama.DioramaIndex);
         m_Progress.Fill = diorama.ProgressFactor;
         m_Part.Value = NumberAbbreviation.Percent((int)(diorama.ProgressFactor * 100));
     }
+
+    /// <summary>"3. Castle Cove", and "Number Isle #40": the bar has less room than the viewer.</summary>
+    private string Title(int index) =>
+        m_Descriptor.IsNumberDiorama(index)
+            ? Localization.Compose(() => $"{Localization.GetTranslation(m_Descriptor.GetDioramaName(index))} #{index + 1}")
+            : m_Descriptor.GetDioramaTitle(index);
 }

@@ -15,7 +15,6 @@ public sealed class ShieldExplosionParticleController : Component
     public void Explode()
     {
         m_Wave.Play();
-        Sound.Post("shieldDown", this);
         Haptics.Play(Haptic.Heavy);
         m_Levels.ClearLevel();
     }
