@@ -21,6 +21,11 @@ public sealed class StarsCollector : BaseCollector
     protected override void OnEnable()
     {
         base.OnEnable();
-        m_StarsManager.onStarsCollected.Listen(WhileOn, (_, _) => Refresh());
+        m_StarsManager.onStarsCollected.Listen(WhileOn, (location, _) =>
+        {
+            // Others fly in.
+            if (location == EGameLocation.cheating)
+                Refresh();
+        });
     }
 }
