@@ -85,7 +85,10 @@ public sealed class PresentHuntData : EventData
         FinalRewardUnlocked = false;
     }
 
-    /// <summary>Only two copies of the same hunt add up. Of two hunts the later one stays: no box and no pass reaches into the next.</summary>
+    /// <summary>
+    /// Of two copies of the same hunt, value by value, the one that is further on counts. Of two hunts the later one stays: no box and no pass
+    /// reaches into the next.
+    /// </summary>
     public override void MergeWith(BaseData other)
     {
         if (other is not PresentHuntData o || StartOfJoinedHunt(o) < StartOfJoinedHunt(this))

@@ -259,7 +259,7 @@ public sealed class SeasonsData : BaseData, IEventData
 
     public override void InitFromDefaults() => TakeAll(new SeasonsData { VariantId = VariantId, LeftSeasons = LeftSeasons });
 
-    /// <summary>The later season counts; two copies of the same one are added up.</summary>
+    /// <summary>The later season counts; of two copies of the same one, value by value, the one that is further on.</summary>
     public override void MergeWith(BaseData other)
     {
         if (other is not SeasonsData o)

@@ -205,20 +205,7 @@ public sealed class ChampionsLeagueManager(
     /// <summary>None without an answer.</summary>
     private async Task<TResponse?> Ask<TRequest, TResponse>(Route<TRequest, TResponse> route, TRequest request)
         where TRequest : class, new()
-        where TResponse : class, new()
-    {
-        if (!IsOnline() || !IsFeatureEnabled())
-            return null;
-        try
-        {
-            return await server.Client!.SendAsync(route, request);
-        }
-        catch (Exception e)
-        {
-            BackendLog.LogError($"{route.Name} failed: {e.Message}");
-            return null;
-        }
-    }
+        where TResponse : class, new() => IsFeatureEnabled() ? await server.Ask(route, request) : null;
 
     /// <summary>An answer without data leaves the cache alone: with it the tier would fall, and features would lock.</summary>
     private void Accept(bool isEnabled, ChampionsLeagueData? data)
