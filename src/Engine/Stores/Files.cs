@@ -65,7 +65,10 @@ public static class Files
             ThrowIfHeld(path);
             lock (s_Writing)
             {
-                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                // The data folder itself is made by who starts a run. Where it has gone meanwhile, a new one would hold only what changes from then on,
+                // and the next start would take that for all there is.
+                if (Directory.Exists(DataFolder))
+                    Directory.CreateDirectory(Path.GetDirectoryName(path)!);
                 // One that came with the folder may be a link to a file elsewhere.
                 File.Delete(half);
                 using (var file = new FileStream(half, options))
@@ -194,7 +197,7 @@ public static class Files
     /// <summary>A folder that ends with the run, so that tests never touch a player's files.</summary>
     internal static void UseTemporaryFolder()
     {
-        s_DataFolder = Path.Combine(Path.GetTempPath(), $"tumbrix-{Guid.NewGuid():N}");
+        s_DataFolder = Directory.CreateTempSubdirectory("tumbrix-").FullName;
         s_IsTemporary = true;
     }
 

@@ -16,7 +16,6 @@ internal sealed class LineFile(string name)
                 return;
             try
             {
-                Directory.CreateDirectory(Files.DataFolder);
                 var file = new FileInfo(Files.PathOf(name));
                 if (file.LinkTarget is not null || file.Exists && file.Length > Largest)
                     file.MoveTo(file.FullName + ".old", overwrite: true);
