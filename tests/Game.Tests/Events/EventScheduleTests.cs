@@ -94,6 +94,30 @@ public sealed class EventScheduleTests
         Assert.Equal(At(start), m_Data.StartingTime);
     }
 
+    /// <summary>Else who flies west would get the same occurrence again when it is over.</summary>
+    [Theory, InlineData("weekly"), InlineData("daily")]
+    public void A_saved_start_keeps_its_hour_when_the_player_travels(string schedule)
+    {
+        try
+        {
+            FlyTo("Europe/Berlin");
+            Start(schedule, DateTime.SpecifyKind(At("2025-01-16 21:00"), DateTimeKind.Local));
+            string saved = Json.Record.Write(m_Data);
+            FlyTo("America/New_York");
+            Assert.Equal(m_Data.StartingTime, Json.Record.Read<Record>(saved)!.StartingTime);
+        }
+        finally
+        {
+            FlyTo(null);
+        }
+
+        static void FlyTo(string? zone)
+        {
+            Environment.SetEnvironmentVariable("TZ", zone);
+            TimeZoneInfo.ClearCachedData();
+        }
+    }
+
     private static DateTime At(string time) => DateTime.Parse(time, CultureInfo.InvariantCulture);
 
     private Manager Start(string schedule, DateTime now, bool automatic = true)

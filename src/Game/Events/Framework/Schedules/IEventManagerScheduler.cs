@@ -20,7 +20,10 @@ internal static class Occurrence
     public static bool IsOver(DateTime start, float hours, DateTime now) => start.Plus(TimeSpan.FromHours(hours)) <= now;
 
     /// <summary>The day itself, if it is such a weekday.</summary>
-    public static DateTime OnOrAfter(this DateTime day, DayOfWeek weekday) => day.AddDays((weekday - day.DayOfWeek + 7) % 7);
+    public static DateTime OnOrAfter(this DateTime day, DayOfWeek weekday) => OfAnyZone(day).AddDays((weekday - day.DayOfWeek + 7) % 7);
 
-    public static DateTime OnOrBefore(this DateTime day, DayOfWeek weekday) => day.AddDays(-((day.DayOfWeek - weekday + 7) % 7));
+    public static DateTime OnOrBefore(this DateTime day, DayOfWeek weekday) => OfAnyZone(day).AddDays(-((day.DayOfWeek - weekday + 7) % 7));
+
+    /// <summary>Saved with its time zone, the start would move when the player travels west, and the same event would come to him twice.</summary>
+    private static DateTime OfAnyZone(DateTime day) => DateTime.SpecifyKind(day, DateTimeKind.Unspecified);
 }
