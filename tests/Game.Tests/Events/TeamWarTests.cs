@@ -34,6 +34,7 @@ public sealed class TeamWarTests : IDisposable
     [InlineData(EEventState.Finished, null, NO_EVENT, SkipToCollect)]
     [InlineData(EEventState.Collected, "next", NOT_STARTED, ClearAndUpdate)]
     [InlineData(EEventState.Collected, "war", FINISHED, SkipUpdate)]
+    [InlineData(EEventState.Collected, null, NO_EVENT, SkipUpdate)]
     [InlineData(EEventState.Joined, "war", NO_EVENT, ClearAndUpdate)]
     [InlineData(EEventState.Joined, "war", RUNNING_WITHOUT_PLAYER, SkipByJoinRetry)]
     [InlineData(EEventState.Joined, "war", RUNNING_WITH_PLAYER, SkipByJoinRetry)]

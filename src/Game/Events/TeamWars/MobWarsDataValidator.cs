@@ -37,6 +37,9 @@ public static class MobWarsDataValidator
 
     private static EEventUpdateResult OfAnotherWar(MobWarsEventData saved, MobWarsData answer)
     {
+        // Until the next war the id tells the player's other devices that this one was collected.
+        if (saved.State == EEventState.Collected && string.IsNullOrEmpty(answer.EventId))
+            return EEventUpdateResult.SkipUpdate;
         MobWarsLogger.Log($"we are getting a different event id {answer.EventId} than we already have {saved.EventId}");
         if (saved.State is not (EEventState.Joined or EEventState.WaitForFinish or EEventState.Finished))
             return EEventUpdateResult.ClearAndUpdate;
