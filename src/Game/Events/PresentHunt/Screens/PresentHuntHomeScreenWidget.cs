@@ -90,7 +90,7 @@ public sealed class PresentHuntHomeScreenWidget : HomeScreenWidget, ISequenceTri
         int price = m_Hunt.PointsRequiredForCurrentIndex;
         if (m_Hunt.GetRewardStep(m_Hunt.BoxIndex) is null)
             m_Side.Caption = Localization.GetTranslation("Kit_Finished");
-        else if (!m_Hunt.CurrentSlotWasOpened && m_Hunt.Points < price)
+        else if (m_Hunt.Points < price)
             m_Side.ShowProgress(m_Hunt.Points, price);
         else if (!m_Hunt.CurrentSlotWasOpened)
             m_Side.ShowReady(Localization.GetTranslation("Holiday_Widget_Collected"));
