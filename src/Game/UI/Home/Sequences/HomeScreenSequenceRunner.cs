@@ -25,7 +25,8 @@ public sealed class HomeScreenSequenceRunner(
         // Another page finds them here.
         if (sequences.IsValueCreated)
             return;
-        foreach (var sequence in sequences.Value.Where(sequence => sequence.Order > SequenceOrder.Arrived))
+        // Packs, too: whoever left the page on which he bought them before they could be opened.
+        foreach (var sequence in sequences.Value.Where(sequence => sequence.Order is SequenceOrder.BoosterPacks or > SequenceOrder.Arrived))
             AddTriggerSequence(sequence);
     }
 
