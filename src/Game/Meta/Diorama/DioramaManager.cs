@@ -84,6 +84,9 @@ public sealed class DioramaManager
     /// <summary>No level before has brought so many.</summary>
     public bool HasNewBricksRecord(int collectedResources) => collectedResources > m_Data.HighestBrickLootRecord;
 
-    public void KeepBricksRecord(int collectedResources) =>
+    public void KeepBricksRecord(int collectedResources)
+    {
         m_Data.HighestBrickLootRecord = Math.Max(m_Data.HighestBrickLootRecord, collectedResources);
+        m_Data.Save();
+    }
 }
