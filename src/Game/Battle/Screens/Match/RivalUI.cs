@@ -68,7 +68,7 @@ public sealed class RivalUI : Component
                         x.ShowsFlag = false;
                     }), size: new(PictureSize * 1.9f, name), pin: Align.Bottom);
         if (CardTypes.Length > 0)
-            b.Row(Cards, gap: 14, size: new(640, 140), at: new(0, -150), pin: Align.Bottom);
+            b.Row(Cards, gap: 14, size: new(640, 140), at: new(0, -164), pin: Align.Bottom);
 
         void Cards(Builder row)
         {
