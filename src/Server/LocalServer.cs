@@ -42,6 +42,7 @@ public sealed class LocalServer : IAsyncDisposable
             {
                 x.AddServerHeader = false;
                 x.Limits.MaxRequestBodySize = null;
+                // Silent ones would use up what the process may open, and end the server.
                 x.Limits.MaxConcurrentConnections = 500;
                 x.Listen(IPAddress.Parse(settings.Address), settings.Port);
             });
