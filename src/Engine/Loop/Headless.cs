@@ -25,7 +25,7 @@ public sealed class Headless : IDisposable
         if (data is null)
             Files.UseTemporaryFolder();
         else
-            Files.DataFolder = Directory.CreateDirectory(data).FullName;
+            Files.DataFolder = data;
         Rng.Reseed(seed);
         Time.StartFixed(date ?? new DateTime(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc));
         return new Headless(seed);

@@ -11,7 +11,8 @@ public static class Files
     private static readonly Lock s_Writing = new();
     private static string? s_DataFolder;
     private static bool s_IsTemporary,
-        s_HasComplained;
+        s_HasComplained,
+        s_WasThere;
 
     /// <summary>The folder that holds all that this player has; the start option --data names another.</summary>
     public static string DataFolder
@@ -65,10 +66,7 @@ public static class Files
             ThrowIfHeld(path);
             lock (s_Writing)
             {
-                // The data folder itself is made by who starts a run. Where it has gone meanwhile, a new one would hold only what changes from then on,
-                // and the next start would take that for all there is.
-                if (Directory.Exists(DataFolder))
-                    Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                MakeFolder(Path.GetDirectoryName(path)!);
                 // One that came with the folder may be a link to a file elsewhere.
                 File.Delete(half);
                 using (var file = new FileStream(half, options))
@@ -91,6 +89,18 @@ public static class Files
             s_HasComplained = true;
             return false;
         }
+    }
+
+    /// <summary>
+    /// A full disk may have room for the data folder only later. Where it has gone while the game runs, a new one would hold only what changes from
+    /// then on, and the next start would take that for all there is.
+    /// </summary>
+    private static void MakeFolder(string path)
+    {
+        if (s_WasThere && !Directory.Exists(DataFolder))
+            return;
+        Directory.CreateDirectory(path);
+        s_WasThere = true;
     }
 
     /// <summary>A scanner or a backup may hold the file for a moment, and the system then refuses.</summary>
@@ -197,7 +207,7 @@ public static class Files
     /// <summary>A folder that ends with the run, so that tests never touch a player's files.</summary>
     internal static void UseTemporaryFolder()
     {
-        s_DataFolder = Directory.CreateTempSubdirectory("tumbrix-").FullName;
+        s_DataFolder = Path.Combine(Path.GetTempPath(), $"tumbrix-{Guid.NewGuid():N}");
         s_IsTemporary = true;
     }
 
@@ -221,5 +231,6 @@ public static class Files
         s_DataFolder = null;
         s_IsTemporary = false;
         s_HasComplained = false;
+        s_WasThere = false;
     }
 }

@@ -90,6 +90,20 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void The_data_folder_is_made_as_soon_as_there_is_room_for_it_and_never_anew()
+    {
+        string folder = Path.Combine(m_Data, "player");
+        File.WriteAllText(folder, "in its place");
+        using var run = Headless.Start(data: folder);
+        Assert.False(Files.Replace("purse", "full"));
+        File.Delete(folder);
+        Assert.True(Files.Replace("purse", "full"));
+        Directory.Move(folder, folder + "-elsewhere");
+        Assert.False(Files.Replace("purse", "half"));
+        Assert.False(Directory.Exists(folder));
+    }
+
+    [Fact]
     public void A_setting_that_is_null_is_absent()
     {
         File.WriteAllText(Path.Combine(m_Data, "prefs.json"), """{"wins":null}""");
